@@ -33,6 +33,9 @@ public sealed partial class GameServer
 
     private WebServer.Reply? AnswerAnybody(WebServer.Request request)
     {
+        var caller = Acquaintances.Find(request.SessionToken);
+        if (caller is { } known && !TakeIn(request, known))
+            return RefusePest();
         if (request.Path.StartsWith("cheat/", StringComparison.Ordinal) && !options.AllowsCheats)
             return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
         if (IsEndless(request.Body))
@@ -40,11 +43,24 @@ public sealed partial class GameServer
         if (request.Path == "cheat/destroy/response")
             return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))
-            return Do(() => AnswerPlayer(request));
+            return Do(() => AnswerPlayer(request, caller));
 
         var answer = new VisitorApi(this, accounts, Content, request.TimeZoneOffset).Answer(request.Path, request.Body)!;
-        return new(Finish(answer), answer.Prepared, answer.Delay);
+        return new(Finish(answer), answer.Prepared, answer.Delay, IsForPlayer: caller is not null);
     }
+
+    /// <summary>Gives the line to its player.</summary>
+    /// <returns>Not if they have asked too often.</returns>
+    private bool TakeIn(WebServer.Request request, Caller caller)
+    {
+        if (!Manners.MayAsk(caller.IdUser))
+            return false;
+
+        request.Place?.GiveTo(caller);
+        return true;
+    }
+
+    private WebServer.Reply RefusePest() => new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest, IsForPlayer: true);
 
     /// <summary>Whether lists in a request are longer than any that the game sends: who looks up so much keeps all others waiting.</summary>
     private static bool IsEndless(JsonData? part) =>
@@ -56,12 +72,13 @@ public sealed partial class GameServer
             _ => false,
         };
 
-    private WebServer.Reply? AnswerPlayer(WebServer.Request request)
+    private WebServer.Reply? AnswerPlayer(WebServer.Request request, Caller? caller)
     {
         if (FindSession(request.SessionToken) is not { } player)
             return new(Finish(new ApiAnswer(ApiCode.NoSession)));
-        if (!Manners.MayAsk(player.Id))
-            return new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest, IsForPlayer: true);
+        if (caller is not { HasPlayed: true } && Acquaintances.Meet(player, request.SessionToken) is var met)
+            if (caller is null && !TakeIn(request, met))
+                return RefusePest();
 
         // The same request after the same answer: the client never saw what came of it.
         var key = Player.Hash($"{request.Path}\n{request.Body?.ToJson()}");

@@ -46,6 +46,7 @@ public sealed partial class GameServer : IDisposable
         Battles = new BattleServer(
             options.Folder,
             Content,
+            Places,
             options.Time,
             (idUser, idBattle) => Players.Find(idUser)?.Battles.Contains(idBattle) == true,
             OnBattleEnd
@@ -59,7 +60,7 @@ public sealed partial class GameServer : IDisposable
         Chat = new ChatServer(this);
         Residents = options.HasResidents ? new Residents(this, options.Time) : null;
         TellLosers();
-        web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve);
+        web = new WebServer(options.HeaderPrefix, Answer, Chat.Serve, Places);
         web.Start(options.Port);
     }
 
@@ -76,6 +77,10 @@ public sealed partial class GameServer : IDisposable
     internal ClanStore Clans { get; }
 
     internal Manners Manners { get; }
+
+    internal Places Places { get; } = new();
+
+    internal Acquaintances Acquaintances { get; } = new();
 
     internal ClanBattles ClanBattles { get; }
 
@@ -176,12 +181,15 @@ public sealed partial class GameServer : IDisposable
         Players.Find(Player.GetId(sessionToken)) is { } player && player.IsSession(sessionToken) ? player : null;
 
     /// <summary>Whoever came to the lobby or the chat with a session that has ended doesn't stay there.</summary>
-    internal void CloseLines(int idUser) =>
+    internal void CloseLines(int idUser)
+    {
+        Acquaintances.Forget(idUser);
         Afterwards(() =>
         {
             Lobby.Close(idUser);
             Chat.Close(idUser);
         });
+    }
 
     internal Player GetPlayer(int idUser) =>
         Players.Find(idUser) ?? throw new ArgumentException($"There is no player {idUser}.", nameof(idUser));

@@ -18,8 +18,11 @@ internal static class Limits
     /// </summary>
     public static readonly TimeSpan Rest = TimeSpan.FromSeconds(1);
 
-    /// <summary>Everybody's time: what one player says in the lobby or in the chat, and what is asked over one line without a session.</summary>
+    /// <summary>Everybody's time: what one player says in the lobby or in the chat.</summary>
     public const int LineRequestsPerSecond = 20;
+
+    /// <summary>Everybody's time: what all together ask without a session. A thousand who come at once ask less.</summary>
+    public const int VisitorsRequestsPerSecond = 1000;
 
     /// <summary>Everybody's time, and the disk: new players and accounts. A thousand may come at once, but not again and again.</summary>
     public const int NewcomersPerHour = 1200;
@@ -39,11 +42,17 @@ internal static class Limits
     /// <summary>Emoticons and phrases: the other player's screen and ears.</summary>
     public const int GreetingsPerSecond = 2;
 
-    /// <summary>Open files, for each port: a process that has none left ends. Whoever comes later finds nobody listening.</summary>
-    public const int Lines = 1300;
+    /// <summary>
+    /// Open files, of which some systems let a process have 4,096: so many lines may belong to players. The game has one to each of the server's
+    /// ports and one to its chat.
+    /// </summary>
+    public const int Players = 2400;
 
-    /// <summary>Of these, so many may be strangers. Who waits longest makes room.</summary>
-    public const int Strangers = 300;
+    /// <summary>Lines of one player to the same port: the one that the game uses, and a few that it has just given up.</summary>
+    public const int LinesPerPlayer = 4;
+
+    /// <summary>Open files: lines of whoever hasn't proved to be a player, or asks too often.</summary>
+    public const int Strangers = 1500;
 
     /// <inheritdoc cref="Strangers"/>
     public static readonly TimeSpan StrangersPatience = TimeSpan.FromSeconds(10);
@@ -55,7 +64,7 @@ internal static class Limits
     public static readonly TimeSpan IdlePatience = TimeSpan.FromMinutes(2);
 
     /// <summary>Memory: what waits for somebody who hasn't logged in and doesn't read.</summary>
-    public const int BytesForStrangers = 256 * 1024;
+    public const int BytesForStrangers = 64 * 1024;
 
     /// <summary>Memory: what waits for a player who doesn't read. A battle's state and its changes of a minute are less.</summary>
     public const int BytesForPlayers = 4 * 1024 * 1024;

@@ -10,6 +10,7 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -86,6 +87,21 @@ public sealed class ReturnTests : Tour
         WaitFor(SceneProcessor.InGameScene);
 
         async Task Find() => battleId = (await game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).BattleId;
+    }
+
+    [Fact]
+    public void Whoever_loses_the_lobby_just_as_an_opponent_is_found_is_led_into_the_battle()
+    {
+        var services = LogIn();
+        var isAsked = false;
+        Log.Written += Watch;
+        services.Resolve<SceneProcessor>()!.MatchAndChangeScene(services.Resolve<HRGame>()!, GameMode.pvp_random).FireAndForget();
+        Wait("the request", () => isAsked);
+        services.Resolve<HRLobbyClient>()!.CheatInduceDisconnect();
+        Log.Written -= Watch;
+        WaitForBattle();
+
+        void Watch(LogLine line) => isAsked |= line.Text.Contains("RequestMatching 시도", StringComparison.Ordinal);
     }
 
     /// <summary>The game takes the last way to log in by itself, but for a moment "Play" can still be tapped.</summary>

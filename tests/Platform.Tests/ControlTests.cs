@@ -117,6 +117,26 @@ public sealed class ControlTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("1,234,567", "1,234,568", true)]
+    [InlineData("Nur noch 99 T 23 h", "Nur noch 99 T 23 m", true)]
+    [InlineData("What five hundred gems are worth in gold", "What five hundred gems are worth in onyx", false)]
+    public void Words_lose_their_end_where_there_is_no_room_but_numbers_and_units_never_do(string text, string other, bool isShown)
+    {
+        var label = SceneObject.OnCanvas("", root.Transform).AddComponent(new Label { Ink = SKColors.White });
+        (label.Area.Width, label.Area.Height) = (90, 60);
+        Assert.Equal(isShown, !Draw(text).SequenceEqual(Draw(other)));
+
+        byte[] Draw(string said)
+        {
+            label.Text = said;
+            using var picture = new SKBitmap(1080, 1920);
+            using var surface = new SKCanvas(picture);
+            stage.Draw(surface, 1080, 1920);
+            return picture.Bytes;
+        }
+    }
+
     [Fact]
     public void A_list_of_1000_rows_makes_cells_for_those_in_sight_and_uses_them_again()
     {

@@ -70,7 +70,7 @@ public sealed class WebTests : ServerTest
     public void A_line_is_kept_for_the_next_request_longer_than_clients_keep_it()
     {
         var clock = new FrameClock(DateTimeOffset.UnixEpoch);
-        using var server = new WebServer("", _ => new WebServer.Reply("{}"), _ => Task.CompletedTask, clock);
+        using var server = new WebServer("", _ => new WebServer.Reply("{}"), _ => Task.CompletedTask, new Places(), clock);
         server.Start(Server.Port + 1);
         using var socket = Connect(server.Port);
         using var client = new SocketsHttpHandler();
@@ -93,6 +93,7 @@ public sealed class WebTests : ServerTest
             "",
             _ => new WebServer.Reply("{}"),
             _ => Task.CompletedTask,
+            new Places(),
             new FrameClock(DateTimeOffset.UnixEpoch)
         );
         server.Start(Server.Port + 1);
@@ -100,7 +101,7 @@ public sealed class WebTests : ServerTest
         var begin = Stopwatch.GetTimestamp();
         var request = "POST /api/a HTTP/1.1\r\nHost: localhost\r\nContent-Type: application/json\r\nContent-Length: 2\r\n\r\n{}";
         var requests = Enumerable
-            .Repeat(request, Limits.LineRequestsPerSecond)
+            .Repeat(request, Limits.VisitorsRequestsPerSecond)
             .Append(request.Replace("\r\n\r\n", "\r\nConnection: close\r\n\r\n"));
         socket.Send(Encoding.ASCII.GetBytes(string.Concat(requests)));
         while (socket.Receive(new byte[4096]) > 0) { }

@@ -20,15 +20,12 @@ public sealed partial class Label
 
     private float MeasureNumber() => SignWidth + Digits.Of(Face, Size, Edge).Measure(Text) + 0.5f;
 
-    /// <summary>Answers whether there was room; otherwise the number is cut like any text.</summary>
-    private bool DrawNumber(Painter painter, SKRect room)
+    /// <summary>As small as its room is narrow, for a number must never lose a digit.</summary>
+    private void DrawNumber(Painter painter, SKRect room)
     {
         var digits = Digits.Of(Face, Size, Edge);
         var width = SignWidth + digits.Measure(Text);
-        var scale = Math.Min(1, Math.Min(room.Width / width, room.Height / Size));
-        if (scale < (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale))
-            return false;
-
+        var scale = Math.Min(room.Width / width, Math.Clamp(room.Height / Size, Smallest, 1));
         var pen = painter.Pen;
         var spare = Math.Max(0, room.Height - Size * TextStyle.Leading * scale);
         var y = room.MidY + spare * (Area.Align.Y - 0.5f);
@@ -42,6 +39,5 @@ public sealed partial class Label
             pen.Icon(Icon, Size * SignAdvance / 2, 0, Size * SignSize, ink);
         digits.Draw(pen.Surface, Text, SignWidth, 0, ink, pen.Multiply, pen.IsGrey);
         pen.Surface.RestoreToCount(count);
-        return true;
     }
 }

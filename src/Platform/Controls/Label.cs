@@ -9,7 +9,7 @@ using Vorn.Tiel.Platform.Text;
 
 /// <summary>
 /// Letters on a canvas: a name, an amount, a text of several lines. They stand in their area as it stands in its parent, take
-/// the colour that suits what is below them, and get smaller before they are cut.
+/// the colour that suits what is below them, and get smaller before they are cut. Numbers never are.
 /// </summary>
 public sealed partial class Label : Graphic, IMeasured
 {
@@ -97,8 +97,10 @@ public sealed partial class Label : Graphic, IMeasured
     /// <summary>Whether its last letters are missing, for want of room.</summary>
     public bool IsCut => block is { IsCut: true };
 
-    /// <summary>How much smaller than wished the letters have to be to have room.</summary>
-    internal float OwnScale => Text.Length == 0 || Area.Room.Width < 1 ? 1 : Lay(GetLimits()).Scale;
+    /// <summary>How much smaller than wished the letters have to be to have room. What a number needs beyond that is its own affair.</summary>
+    internal float OwnScale => Text.Length == 0 || Area.Room.Width < 1 ? 1 : MathF.Max(Lay(GetLimits()).Scale, Smallest);
+
+    private float Smallest => SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale;
 
     /// <summary>The size that the text takes when no more than this width is there.</summary>
     public Vector2 Measure(float width)
@@ -126,14 +128,17 @@ public sealed partial class Label : Graphic, IMeasured
             return;
 
         var room = Area.Room;
-        if (IsNumber && ShownLetters >= Text.Length && DrawNumber(painter, room))
+        if (room.Width < 1)
             return;
+
+        if (IsNumber && ShownLetters >= Text.Length)
+        {
+            DrawNumber(painter, room);
+            return;
+        }
 
         if (block is null || align != Area.Align || language != Fonts.Language)
         {
-            if (room.Width < 1)
-                return;
-
             (align, language) = (Area.Align, Fonts.Language);
             evenScale = Wraps || IsNumber ? 1 : Object.GetComponentInParent<EvenLetters>()?.FindScale(this) ?? 1;
             block = evenScale < 1 ? LayEvenly() : Lay(GetLimits());
@@ -194,8 +199,7 @@ public sealed partial class Label : Graphic, IMeasured
     private TextBlock LayEvenly()
     {
         const float rounding = 0.98f;
-        var smallest = (SmallestScale > 0 ? SmallestScale : TextBlock.UsualSmallestScale) / evenScale;
-        return Lay(GetLimits() with { SmallestScale = MathF.Min(smallest, rounding) }, evenScale);
+        return Lay(GetLimits() with { SmallestScale = MathF.Min(Smallest / evenScale, rounding) }, evenScale);
     }
 
     private TextBlock Lay(TextLimits limits, float scale = 1)

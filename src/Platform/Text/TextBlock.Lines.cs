@@ -2,11 +2,13 @@ namespace Vorn.Tiel.Platform.Text;
 
 using System;
 using System.Collections.Generic;
+using System.Text.RegularExpressions;
 
-/// <content>Breaking into lines, shrinking and cutting.</content>
+/// <content>Breaking into lines, shrinking and cutting. Words may lose their end, numbers never do.</content>
 public sealed partial class TextBlock
 {
     internal const float UsualSmallestScale = 2f / 3;
+    private const float TooSmall = 0.1f;
     private const string Ellipsis = "…";
 
     /// <summary>Whole phrases are easier to read, but never worth smaller letters.</summary>
@@ -26,9 +28,9 @@ public sealed partial class TextBlock
         }
 
         if (!fits && smallest < 1)
-            found = Shrink(smallest, out fits);
+            found = Shrink(smallest, 1, out fits);
         if (!fits)
-            Cut(found);
+            found = smallest < 1 ? CutWords(found) : Cut(found);
         else if (found.Count > 1 && limits.Align == HorizontalAlign.Centre)
             found = Balance(found.Count);
         Place(found);
@@ -36,14 +38,13 @@ public sealed partial class TextBlock
     }
 
     /// <summary>The largest scale at which everything has room, or the smallest one allowed.</summary>
-    private List<Line> Shrink(float smallest, out bool fits)
+    private List<Line> Shrink(float smallest, float tooLarge, out bool fits)
     {
         Scale = smallest;
         var best = Break(smallest, out fits);
         if (!fits)
             return best;
 
-        float tooLarge = 1;
         for (var i = 0; i < 7; i++)
         {
             var middle = (Scale + tooLarge) / 2;
@@ -160,8 +161,43 @@ public sealed partial class TextBlock
         return largest > 0 ? largest : style.Size;
     }
 
+    /// <summary>A number without its end would be another number: rather than lose one, the text goes on shrinking.</summary>
+    private List<Line> CutWords(List<Line> found)
+    {
+        var smallest = Scale;
+        var cut = Cut([.. found]);
+        if (!LosesNumber(cut))
+            return cut;
+
+        var whole = Shrink(TooSmall, smallest, out var fits);
+        IsCut = !fits;
+        if (fits)
+            return whole;
+
+        Scale = smallest;
+        return cut;
+    }
+
+    private bool LosesNumber(List<Line> shown)
+    {
+        foreach (var number in NumberAndUnit().EnumerateMatches(letters))
+            for (var i = 0; i < shown.Count; i++)
+            {
+                var from = Math.Max(number.Index, shown[i].End);
+                var to = Math.Min(number.Index + number.Length, i + 1 < shown.Count ? shown[i + 1].Start : letters.Length);
+                if (from < to && !letters.AsSpan(from, to - from).IsWhiteSpace())
+                    return true;
+            }
+
+        return false;
+    }
+
+    /// <summary>"12,000", "3h", "x5", or with the word behind it: "3 min".</summary>
+    [GeneratedRegex(@"\d\S*(\s+\S+)?")]
+    private static partial Regex NumberAndUnit();
+
     /// <summary>Drops the lines without room and ends the last one, or each that is too wide, with an ellipsis.</summary>
-    private void Cut(List<Line> found)
+    private List<Line> Cut(List<Line> found)
     {
         var most = MostLines;
         if (limits.Height > 0)
@@ -182,6 +218,8 @@ public sealed partial class TextBlock
             if (isLast || (limits.Width > 0 && found[i].Width * Scale > limits.Width + 0.01f))
                 found[i] = EndEarly(found[i]);
         }
+
+        return found;
     }
 
     private Line EndEarly(Line line)

@@ -12,6 +12,9 @@ using Vorn.Tiel.Table;
 /// <param name="Others">Each of them as likely as the next.</param>
 public sealed record BoxCards(int[] Lucky, int[] Others)
 {
+    /// <summary>Of so many lucky boxes, one has a legendary card for certain.</summary>
+    public const int LuckyBoxes = 7;
+
     private const int Legendary = 4;
 
     /// <param name="luckyCards">The player's cards of the day, for boxes that know luck.</param>

@@ -26,12 +26,14 @@ internal sealed class BattleServer : IDisposable
     /// <summary>Goes on with the battles of the server before, and takes whoever comes.</summary>
     /// <param name="folder">The server's.</param>
     /// <param name="content">The tables by which battles are played.</param>
+    /// <param name="places">The server's.</param>
     /// <param name="time">The clock.</param>
     /// <param name="hasResult">Whether a player has got what a battle brought.</param>
     /// <param name="onEnd">Hears of each battle's end before its players do.</param>
     public BattleServer(
         string folder,
         PublishedContent content,
+        Places places,
         TimeProvider time,
         Func<int, int, bool> hasResult,
         Action<HostedBattle> onEnd
@@ -49,7 +51,7 @@ internal sealed class BattleServer : IDisposable
             TakeUp(diary, hasResult);
 
         // Only now: whoever comes back to a battle that isn't there takes it for over.
-        listener = new FrameListener(Path.Join(folder, "battles.port"), time, link => new BattleSession(link, this));
+        listener = new FrameListener(Path.Join(folder, "battles.port"), places, time, link => new BattleSession(link, this));
     }
 
     public IPEndPoint EndPoint => listener.EndPoint;

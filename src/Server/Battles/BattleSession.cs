@@ -18,7 +18,8 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
     private HostedBattle? battle;
     private Line? line;
 
-    public bool HasLoggedIn => line is not null;
+    /// <summary>The lobby has let them into a battle, so they play.</summary>
+    public Caller? Caller => line is null ? null : new Caller(line.IdUser, HasPlayed: true);
 
     public void Receive(RecvPacket packet)
     {

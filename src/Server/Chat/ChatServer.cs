@@ -17,7 +17,6 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     private const string ClanRoom = "clan@ch_";
 
     private readonly ConcurrentDictionary<ChatSession, string> rooms = [];
-    private readonly Strangers strangers = new(TimeProvider.System);
 
     public void Dispose()
     {
@@ -31,7 +30,8 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     {
         var session = new ChatSession(socket);
         var requests = new Allowance(Limits.LineRequestsPerSecond, TimeProvider.System);
-        using var stranger = strangers.Add(session.Close);
+        using var place = server.Places.Take(this, TimeProvider.System, session.Close);
+        place.Expect(Limits.StrangersPatience);
         rooms[session] = "";
         try
         {
@@ -51,8 +51,11 @@ internal sealed class ChatServer(GameServer server) : IDisposable
         {
             if (requests.Take())
                 Answer(session, message);
-            if (session.IdUser > 0)
-                stranger.Dispose();
+            if (session.Caller is not { } caller || place.IdUser > 0)
+                return;
+
+            place.GiveTo(caller);
+            place.Expect();
         }
     }
 
@@ -176,7 +179,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
             return false;
         }
 
-        (session.IdUser, session.Nick) = (player.Id, player.Nick);
+        (session.Caller, session.Nick) = (server.Acquaintances.Meet(player, sessionToken), player.Nick);
         Close(player.Id, except: session);
         session.Send("s_net_event", "login_success", session.Describe(""));
         Enter(session, player.User.ClanId);

@@ -23,8 +23,11 @@ internal sealed class ChatSession(WebSocket socket)
     /// <summary>What Socket.IO puts before messages of the client's namespace.</summary>
     private string place = "";
 
-    /// <summary>0 until the client has logged in.</summary>
-    public int IdUser { get; set; }
+    /// <summary>None until the client has logged in.</summary>
+    public Caller? Caller { get; set; }
+
+    /// <inheritdoc cref="Caller"/>
+    public int IdUser => Caller?.IdUser ?? 0;
 
     public string Nick { get; set; } = "";
 

@@ -12,7 +12,6 @@ internal sealed partial class Belongings
     private const int MaxGrade = 4;
     private const int BasisPoints = 10_000;
     private const int RuneTypes = 4;
-    private const int LuckyBoxes = 7;
 
     /// <summary>Cards lie in a box as a few kinds with many copies each.</summary>
     private const int KindsPerGrade = 3;
@@ -87,7 +86,7 @@ internal sealed partial class Belongings
     private int TryLuck(int count)
     {
         var failures = player.Best.FortuneBoxFailCount + 1;
-        if (failures >= LuckyBoxes)
+        if (failures >= BoxCards.LuckyBoxes)
             count = Math.Max(1, count);
         player.Best.FortuneBoxFailCount = count > 0 ? 0 : failures;
         return count;

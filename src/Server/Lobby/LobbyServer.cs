@@ -41,6 +41,7 @@ internal sealed partial class LobbyServer : IDisposable
         (this.server, this.battles, this.options) = (server, battles, options);
         listener = new FrameListener(
             Path.Join(options.Folder, "lobby.port"),
+            server.Places,
             options.Time,
             link => new LobbySession(link, this, options.Time)
         );
@@ -68,13 +69,13 @@ internal sealed partial class LobbyServer : IDisposable
     public void LogIn(LobbySession session, string sessionToken)
     {
         var crown = 0;
-        var idUser = server.Do(() =>
+        var found = server.Do(() =>
         {
             var player = server.FindSession(sessionToken);
             crown = player?.Crown ?? 0;
-            return player?.Id ?? 0;
+            return player is null ? default(Caller?) : server.Acquaintances.Meet(player, sessionToken);
         });
-        if (idUser == 0)
+        if (found is not { IdUser: var idUser } caller)
         {
             session.Refuse();
             return;
@@ -90,11 +91,12 @@ internal sealed partial class LobbyServer : IDisposable
 
             sessions[idUser] = session;
             session.Welcome(
+                caller,
                 new LobbySyncData
                 {
                     IdUser = idUser,
                     Crown = crown,
-                    ClientState = (int)ClientState.None,
+                    ClientState = (int)(beginning.Contains(idUser) ? ClientState.HostConnecting : ClientState.None),
                     HostData = battles.FindOf(idUser) is { } battle ? GetHost(battle, idUser) : new AssignedHostSyncData(),
                 }
             );
@@ -249,24 +251,30 @@ internal sealed partial class LobbyServer : IDisposable
             var battle = battles.Start(mode, one, other);
             if (mode.HasTag_Clan())
                 server.Do(() => server.ClanBattles.Report(battle, EClanMessageType.BattleStart));
-            lock (gate)
-                foreach (var player in players)
-                    player.Assign(GetHost(battle, player.IdUser));
+            Tell(players, player => player.Assign(GetHost(battle, player.IdUser)));
         }
         catch (Exception e)
         {
             CommonLogger.LogException(e, $"No battle could begin.\n{e}");
-            lock (gate)
-                foreach (var player in players)
+            Tell(
+                players,
+                player =>
                 {
                     player.Update(data => data.ClientState = (int)ClientState.None);
                     player.Command(new CommandMatchingCancelled { ErrorCode = ApiCode.NoSuchBattle });
                 }
+            );
         }
-        finally
+    }
+
+    /// <summary>Says what has come of a battle. Whose line broke meanwhile may have come anew.</summary>
+    private void Tell(LobbySession[] players, Action<LobbySession> tell)
+    {
+        lock (gate)
         {
-            lock (gate)
-                beginning.ExceptWith(players.Select(player => player.IdUser));
+            beginning.ExceptWith(players.Select(player => player.IdUser));
+            foreach (var player in players)
+                tell(sessions.GetValueOrDefault(player.IdUser, player));
         }
     }
 

@@ -24,7 +24,7 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby, TimeProvid
     /// <summary>0 until the login.</summary>
     public int IdUser => record.IdUser;
 
-    public bool HasLoggedIn => IdUser != 0;
+    public Caller? Caller { get; private set; }
 
     /// <summary>What the client says that its player is doing.</summary>
     public UserReportedState UserState { get; private set; }
@@ -60,9 +60,9 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby, TimeProvid
     public void Close() => link.Close();
 
     /// <summary>Tells the client that the login went well and what the lobby knows of its player.</summary>
-    public void Welcome(LobbySyncData data)
+    public void Welcome(Caller caller, LobbySyncData data)
     {
-        record = data;
+        (Caller, record) = (caller, data);
         link.Send(SendPacket.Create(LoginMsgType.LoginResult, [1]));
         link.Send(SendPacket.Create(LobbyMsgType.SyncDataExport, ToBlock(data)));
     }

@@ -13,7 +13,8 @@ using Vorn.Tiel.Sockets;
 /// <summary>One client's side of a connection, as a server serves it.</summary>
 internal interface IFrameSession
 {
-    bool HasLoggedIn { get; }
+    /// <summary>None before the login.</summary>
+    Caller? Caller { get; }
 
     /// <summary>Takes the next frame. A failure ends the connection.</summary>
     void Receive(RecvPacket packet);
@@ -31,11 +32,12 @@ internal sealed class FrameListener : IDisposable
     private readonly Func<FrameLink, IFrameSession> open;
 
     /// <param name="portPath">The file that keeps the port.</param>
+    /// <param name="places">The server's.</param>
     /// <param name="time">The clock.</param>
     /// <param name="open">Serves a connection.</param>
-    public FrameListener(string portPath, TimeProvider time, Func<FrameLink, IFrameSession> open)
+    public FrameListener(string portPath, Places places, TimeProvider time, Func<FrameLink, IFrameSession> open)
     {
-        (this.open, port) = (open, new LocalPort(new Strangers(time), Limits.StrangersPatience, Serve));
+        (this.open, port) = (open, new LocalPort(places, time, Limits.StrangersPatience, Serve));
         _ = ushort.TryParse(StoredFile.Read(portPath), NumberStyles.None, CultureInfo.InvariantCulture, out var before);
         if (!port.TryOpen(before))
             port.TryOpen(0);
@@ -48,12 +50,11 @@ internal sealed class FrameListener : IDisposable
 
     public void Dispose() => port.Dispose();
 
-    private async Task Serve(Socket socket, IDisposable stranger)
+    private async Task Serve(Socket socket, Place place)
     {
         var link = new FrameLink(socket, Limits.FrameBytes) { MaxWaitingBytes = Limits.BytesForStrangers };
         var session = open(link);
         await link.Run(Receive).ConfigureAwait(false);
-        stranger.Dispose();
         try
         {
             session.OnClosed();
@@ -68,10 +69,11 @@ internal sealed class FrameListener : IDisposable
             try
             {
                 session.Receive(packet);
-                if (session.HasLoggedIn && link.MaxWaitingBytes != Limits.BytesForPlayers)
+                if (session.Caller is { } caller && link.MaxWaitingBytes != Limits.BytesForPlayers)
                 {
                     link.MaxWaitingBytes = Limits.BytesForPlayers;
-                    stranger.Dispose();
+                    place.GiveTo(caller);
+                    place.Expect();
                 }
             }
             catch (Exception e)

@@ -3,21 +3,18 @@ namespace Vorn.Tiel.Server;
 using System;
 using System.Net;
 using System.Net.Sockets;
-using System.Threading;
 using System.Threading.Tasks;
 using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 
 /// <summary>Takes connections from programs on this machine.</summary>
-/// <param name="strangers">Hold newcomers from the first moment on: more may come at once than anybody can look at.</param>
+/// <param name="places">Hold whoever comes from the first moment on: more may come at once than anybody can look at.</param>
+/// <param name="time">The clock of their patience.</param>
 /// <param name="patience">How long newcomers may say nothing.</param>
-/// <param name="serve">Serves a connection. The second thing is to be disposed of when it is no stranger any more.</param>
-internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Socket, IDisposable, Task> serve) : IDisposable
+/// <param name="serve">Serves a connection, whose place may be lost at any time.</param>
+internal sealed class LocalPort(Places places, TimeProvider time, TimeSpan patience, Func<Socket, Place, Task> serve) : IDisposable
 {
     private Socket? socket;
-
-    /// <summary>Connections that are open.</summary>
-    private int lines;
 
     public IPEndPoint EndPoint => (IPEndPoint)socket!.LocalEndPoint!;
 
@@ -51,15 +48,9 @@ internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Soc
             try
             {
                 var accepted = await socket.AcceptAsync().ConfigureAwait(false);
-                if (Volatile.Read(ref lines) >= Limits.Lines)
-                {
-                    accepted.Dispose();
-                    continue;
-                }
-
-                Interlocked.Increment(ref lines);
-                var stranger = strangers.Add(accepted.Dispose, patience);
-                _ = Task.Run(() => Serve(accepted, stranger));
+                var place = places.Take(this, time, () => HangUp(accepted));
+                place.Expect(patience);
+                _ = Task.Run(() => Serve(accepted, place));
             }
             catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
             {
@@ -74,15 +65,24 @@ internal sealed class LocalPort(Strangers strangers, TimeSpan patience, Func<Soc
         }
     }
 
-    private async Task Serve(Socket accepted, IDisposable stranger)
+    /// <summary>Clients take it for an end, not for a failure.</summary>
+    private static void HangUp(Socket accepted)
     {
         try
         {
-            await serve(accepted, stranger).ConfigureAwait(false);
+            accepted.Shutdown(SocketShutdown.Both);
         }
-        finally
+        catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            Interlocked.Decrement(ref lines);
+            // The other side has left first.
         }
+
+        accepted.Dispose();
+    }
+
+    private async Task Serve(Socket accepted, Place place)
+    {
+        using (place)
+            await serve(accepted, place).ConfigureAwait(false);
     }
 }

@@ -25,11 +25,12 @@ internal sealed class WebServer : IDisposable
     private readonly string headerPrefix;
     private readonly Func<Request, Reply?> answer;
     private readonly Func<WebSocket, Task> talk;
-    private readonly TimeProvider time;
-    private readonly Strangers strangers;
     private readonly LocalPort port;
     private readonly ConcurrentDictionary<WebLine, bool> lines = [];
     private readonly CancellationTokenSource closing = new();
+
+    /// <summary>For all that is asked without a session, over whichever line.</summary>
+    private readonly Allowance visitors;
 
     /// <summary>How many wait for their answer.</summary>
     private int asking;
@@ -37,12 +38,19 @@ internal sealed class WebServer : IDisposable
     /// <param name="headerPrefix">Stands before the names of the game's own headers.</param>
     /// <param name="answer">Answers a request; none for a path that doesn't exist. Runs on any thread.</param>
     /// <param name="talk">Talks to somebody who came to the chat, until they leave.</param>
+    /// <param name="places">The server's.</param>
     /// <param name="time">The world's clock if none is given: also where the game's own jumps, clients take their time.</param>
-    public WebServer(string headerPrefix, Func<Request, Reply?> answer, Func<WebSocket, Task> talk, TimeProvider? time = null)
+    public WebServer(
+        string headerPrefix,
+        Func<Request, Reply?> answer,
+        Func<WebSocket, Task> talk,
+        Places places,
+        TimeProvider? time = null
+    )
     {
-        (this.headerPrefix, this.answer, this.talk, this.time) = (headerPrefix, answer, talk, time ?? TimeProvider.System);
-        strangers = new Strangers(this.time);
-        port = new LocalPort(strangers, Limits.IdlePatience, Serve);
+        (this.headerPrefix, this.answer, this.talk) = (headerPrefix, answer, talk);
+        visitors = new Allowance(Limits.VisitorsRequestsPerSecond, time ?? TimeProvider.System);
+        port = new LocalPort(places, time ?? TimeProvider.System, Limits.IdlePatience, Serve);
     }
 
     /// <param name="Path">Below "api/".</param>
@@ -50,7 +58,15 @@ internal sealed class WebServer : IDisposable
     /// <param name="SessionToken">Proves who asks.</param>
     /// <param name="SerialNumber">Of the last answer that the client has seen.</param>
     /// <param name="TimeZoneOffset">Of the client, in seconds from UTC; none if it didn't say.</param>
-    public sealed record Request(string Path, JsonData? Body, string SessionToken, int SerialNumber, int? TimeZoneOffset);
+    /// <param name="Place">Of the line over which it came. It belongs to a player once they have proved who they are. None for somebody in this program.</param>
+    public sealed record Request(
+        string Path,
+        JsonData? Body,
+        string SessionToken,
+        int SerialNumber,
+        int? TimeZoneOffset,
+        Place? Place = null
+    );
 
     /// <param name="Text">JSON.</param>
     /// <param name="Beginning">What comes before the text.</param>
@@ -87,15 +103,14 @@ internal sealed class WebServer : IDisposable
             line.Dispose();
     }
 
-    private async Task Serve(Socket socket, IDisposable stranger)
+    private async Task Serve(Socket socket, Place place)
     {
         using var line = new WebLine(socket);
         lines[line] = true;
-        var allowance = new Allowance(Limits.LineRequestsPerSecond, time);
         try
         {
-            while (!closing.IsCancellationRequested && await ServeNext(line, stranger, allowance).ConfigureAwait(false))
-                stranger = strangers.Add(line.Dispose, Limits.IdlePatience);
+            while (!closing.IsCancellationRequested && await ServeNext(line, place).ConfigureAwait(false))
+                place.Expect(Limits.IdlePatience);
         }
         catch (Exception e) when (e is IOException or SocketException or ObjectDisposedException)
         {
@@ -107,54 +122,58 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    /// <param name="line">Who asks.</param>
-    /// <param name="stranger">To be disposed of once they do.</param>
-    /// <param name="allowance">For what is asked without a session.</param>
     /// <returns>Whether another request may follow.</returns>
-    private async Task<bool> ServeNext(WebLine line, IDisposable stranger, Allowance allowance)
+    private async Task<bool> ServeNext(WebLine line, Place place)
     {
-        using (stranger)
-            if (!await line.IsAsked().ConfigureAwait(false))
-                return false;
+        if (!await line.IsAsked().ConfigureAwait(false))
+            return false;
 
-        WebLine.Head? request;
-        string body;
-        using (strangers.Add(line.Dispose))
+        place.Expect(Limits.StrangersPatience);
+        var request = await line.ReadHead().ConfigureAwait(false);
+        if ((request is null ? 400 : GetRefusal(request)) is { } refusal)
         {
-            request = await line.ReadHead().ConfigureAwait(false);
-            if ((request is null ? 400 : GetRefusal(request)) is { } refusal)
-            {
-                await line.Refuse(refusal).ConfigureAwait(false);
-                return false;
-            }
-
-            body = request!.WantsWebSocket ? "" : await line.ReadBody((int)request.BodyLength!).ConfigureAwait(false);
-        }
-
-        if (request.WantsWebSocket)
-        {
-            await talk(await line.Upgrade(request).ConfigureAwait(false)).ConfigureAwait(false);
+            await line.Refuse(refusal).ConfigureAwait(false);
             return false;
         }
 
+        if (request!.WantsWebSocket)
+        {
+            var socket = await line.Upgrade(request).ConfigureAwait(false);
+            place.Dispose(); // the chat has places of its own
+            await talk(socket).ConfigureAwait(false);
+            return false;
+        }
+
+        var body = await line.ReadBody((int)request.BodyLength!).ConfigureAwait(false);
+        place.Expect();
         Interlocked.Increment(ref asking);
         try
         {
             if (closing.IsCancellationRequested)
                 return false;
 
-            var (status, reply) = Answer(request, body);
-            var delay = reply is { IsForPlayer: true } || allowance.Take() ? reply?.Delay : Limits.Rest;
+            var (status, reply) = Answer(request, body, place);
+            var delay = reply is { IsForPlayer: true } || MayVisit() ? reply?.Delay : Limits.Rest;
             if (delay > TimeSpan.Zero)
+            {
+                place.StepAside();
                 await Task.Delay(delay.Value, closing.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-            using (strangers.Add(line.Dispose))
-                await Send(line, request, status, reply).ConfigureAwait(false);
+            }
+
+            place.Expect(Limits.StrangersPatience);
+            await Send(line, request, status, reply).ConfigureAwait(false);
             return !request.IsLast;
         }
         finally
         {
             Interlocked.Decrement(ref asking);
         }
+    }
+
+    private bool MayVisit()
+    {
+        lock (visitors)
+            return visitors.Take();
     }
 
     /// <summary>Why a request isn't even looked at; none if it is.</summary>
@@ -192,7 +211,7 @@ internal sealed class WebServer : IDisposable
         return line.Send(status, headers + "Content-Encoding: gzip\r\n", beginning.Compressed, PreparedData.Compress(text));
     }
 
-    private (int Status, Reply? Reply) Answer(WebLine.Head request, string text)
+    private (int Status, Reply? Reply) Answer(WebLine.Head request, string text, Place place)
     {
         JsonData? body;
         try
@@ -207,7 +226,9 @@ internal sealed class WebServer : IDisposable
         try
         {
             var path = request.Path;
-            var reply = path.StartsWith("/api/", StringComparison.Ordinal) ? answer(Read(request, path["/api/".Length..], body)) : null;
+            var reply = path.StartsWith("/api/", StringComparison.Ordinal)
+                ? answer(Read(request, path["/api/".Length..], body, place))
+                : null;
             return reply is null ? (404, null)
                 : ReferenceEquals(reply, Reply.Lost) ? (504, null)
                 : (200, reply);
@@ -220,13 +241,14 @@ internal sealed class WebServer : IDisposable
         }
     }
 
-    private Request Read(WebLine.Head request, string path, JsonData? body) =>
+    private Request Read(WebLine.Head request, string path, JsonData? body, Place place) =>
         new(
             path,
             body,
             request[headerPrefix + "SESSION_TOKEN"],
             ReadNumber(request, "PACKET_SN") ?? 0,
-            ReadNumber(request, "TZ_OFFSET_SEC") is { } offset and > -DaySeconds and < DaySeconds ? offset : null
+            ReadNumber(request, "TZ_OFFSET_SEC") is { } offset and > -DaySeconds and < DaySeconds ? offset : null,
+            place
         );
 
     private int? ReadNumber(WebLine.Head request, string name) =>

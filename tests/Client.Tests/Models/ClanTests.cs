@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Model;
 
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -141,7 +142,7 @@ public sealed class ClanTests : ModelTest
         public Observable<Unit> OnClanMessageChanged => Observable.Empty<Unit>();
         public Observable<Unit> OnClanMessageLoaded => Observable.Empty<Unit>();
 
-        public void RequestWriteMessage(string message) { }
+        public Task<bool> RequestWriteMessage(string message) => Task.FromResult(true);
 
         public void RequestWriteMessageEmote(int emoteId) { }
     }

@@ -51,6 +51,9 @@ public abstract class ModelTest : IDisposable
     /// <summary>The requests so far: path and body.</summary>
     protected IEnumerable<string> Asked => session.Server.Calls.Select(static call => $"{call.Path} {call.Body}");
 
+    /// <summary>The refusals of which the player has heard.</summary>
+    protected IEnumerable<string> Told => session.Asked.Where(static what => what.StartsWith("code -", StringComparison.Ordinal));
+
     public virtual void Dispose()
     {
         (Time as IDisposable)?.Dispose();

@@ -76,7 +76,7 @@ public sealed class RewardClipTests : UiTest
         Step(0.1, 0.1);
         var result = Stage.Scenes.Active.GetComponent<ClipCoopResultPresenter>(true)!;
 
-        Assert.Contains(result.Object.GetComponentsInChildren<Label>(), static label => label.Text == "웨이브 30");
+        Assert.Contains(result.Object.GetComponentsInChildren<Label>(), static label => label.Text == "웨이브 31");
         Assert.Equal("4시간", RewardCount.ToTime(4 * TimeUtility.kHour));
     }
 

@@ -122,7 +122,7 @@ public sealed partial class SampleTests : UiTest
 
         Assert.Empty(bare);
 
-        Assert.Empty(cut.Where(static line => !line.Contains("Wwwww", StringComparison.Ordinal)).Distinct()); // nobody's name is as long
+        Assert.Empty(cut.Distinct());
     }
 
     /// <summary>Four digits without a gap. Days and players' tags are no numbers.</summary>

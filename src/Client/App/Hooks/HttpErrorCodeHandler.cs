@@ -26,6 +26,9 @@ public sealed class HttpErrorCodeHandler(
 
     private readonly TableErrorHandler table = tableFacade.GetTable<TableErrorHandler>();
 
+    /// <summary>What the player still reads. Whatever else fails meanwhile for the same reason needn't be told.</summary>
+    private (int Code, Task Answer) told = (0, Task.CompletedTask);
+
     public async Task<bool> HandleError(int code, bool handleUndefined)
     {
         if (code == HttpRequest.NoCode && handleUndefined)
@@ -44,7 +47,7 @@ public sealed class HttpErrorCodeHandler(
             return await Show(row, code);
         if (GetTextOfLogin(code) is { } sid)
         {
-            await Ask(TextSetter.FromSid(sid));
+            await Ask(code, TextSetter.FromSid(sid));
             return true;
         }
 
@@ -52,7 +55,7 @@ public sealed class HttpErrorCodeHandler(
             return false;
 
         if (code != Maintenance)
-            await Ask(Write("text_notice_error_undefined", code, true));
+            await Ask(code, Write("text_notice_error_undefined", code, true));
         return true;
     }
 
@@ -84,7 +87,7 @@ public sealed class HttpErrorCodeHandler(
                 systemMessage?.ShowMessageCustom(text);
                 return true;
             case TableExtension.EErrorShowType.Popup:
-                await Ask(text);
+                await Ask(code, text);
                 return true;
             case TableExtension.EErrorShowType.Fatal:
                 // It waits for the way into a battle to end, which may wait for this answer.
@@ -95,5 +98,10 @@ public sealed class HttpErrorCodeHandler(
         }
     }
 
-    private Task Ask(TextSetter.Setter text) => systemPopup?.Show(text, ESystemPopupType.Yes) ?? Task.CompletedTask;
+    private Task Ask(int code, TextSetter.Setter text)
+    {
+        if (told.Code != code || told.Answer.IsCompleted)
+            told = (code, systemPopup?.Show(text, ESystemPopupType.Yes) ?? Task.CompletedTask);
+        return told.Answer;
+    }
 }

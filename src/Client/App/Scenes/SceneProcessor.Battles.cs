@@ -106,10 +106,10 @@ public sealed partial class SceneProcessor
             // Whoever didn't get into their last battle is led back there first: it runs without them.
             var host = way.Game.ActiveBattle;
             var isBack = !host.Invalid;
+            if (!isBack)
+                (host, isBack) = await RequestHost(way);
             if (isBack)
                 systemMessage?.ShowMessage("reconnect_game_msg");
-            else
-                host = await way.RequestHost();
             way.State.SetState(EMatchingState.FoundMatching);
             Log.Info($"{way.Name} - HRGame.StartGame 시도");
             var entered = await way.Game.StartGameAndWaitForDataInit(host, userInfo?.UserId ?? 0, false);
@@ -140,6 +140,24 @@ public sealed partial class SceneProcessor
 
         userStateModel?.ReportUserState(UserReportedState.OutGame);
         return false;
+    }
+
+    /// <returns>The battle, and whether it had begun without the player.</returns>
+    private static async Task<(HostInfo Host, bool IsBack)> RequestHost(BattleWay way)
+    {
+        try
+        {
+            return (await way.RequestHost(), false);
+        }
+        catch (MatchException) when (!way.Token.IsCancellationRequested)
+        {
+            // A battle may have begun at that very moment, and would be lost unseen.
+            way.State.SetState(EMatchingState.Matching);
+            if (await way.Game.FindLostBattle(way.Token) is { Invalid: false } host)
+                return (host, true);
+
+            throw;
+        }
     }
 
     /// <summary>The lobby can only match players whose way to the regions it knows.</summary>

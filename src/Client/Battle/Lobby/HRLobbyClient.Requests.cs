@@ -3,6 +3,8 @@ namespace Vorn.Tiel.HostRender.System.Client;
 using global::System;
 using global::System.Collections.Generic;
 using global::System.Linq;
+using global::System.Threading;
+using global::System.Threading.Tasks;
 using Google.Protobuf;
 using R3;
 using Vorn.CommonData.Enum;
@@ -10,6 +12,7 @@ using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
 using Vorn.Tiel.CommonPacket.Utils;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
 
 /// <content>
 /// Requests to the lobby. Each subscription sends one and hears one code, below 0 for a failure, on whatever thread the answer comes.
@@ -24,6 +27,21 @@ public sealed partial class HRLobbyClient
 
     /// <summary>The battle in which the player still is; invalid without one.</summary>
     public HostInfo ActiveBattle => lobbyClientObserver is { IsExistActiveBattle: true } lobby ? lobby.ReadHost() : HostInfo.Error;
+
+    /// <summary>
+    /// Waits until the lobby can be asked again, and says which battle it has found for the player meanwhile; an invalid one if there is none.
+    /// </summary>
+    public async Task<HostInfo> FindLostBattle(CancellationToken token)
+    {
+        await WaitForLobbyClientLogin(token);
+        while (lobbyClientObserver is { IsBattleComing: true })
+        {
+            await Stage.Current.NextFrame();
+            await WaitForLobbyClientLogin(token);
+        }
+
+        return ActiveBattle;
+    }
 
     /// <param name="gameMode">What will be played.</param>
     /// <param name="arguments">Up to two numbers that belong to the mode.</param>

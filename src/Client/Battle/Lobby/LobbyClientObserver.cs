@@ -5,6 +5,7 @@ using global::System.Globalization;
 using global::System.Net;
 using Google.Protobuf;
 using R3;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.ClientNetwork.Lobby;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
@@ -44,6 +45,9 @@ public sealed class LobbyClientObserver : LobbyClient
 
     /// <summary>Whether the lobby knows of a battle that this player is in.</summary>
     public bool IsExistActiveBattle => SyncData?.HostData?.IdBattle > 0;
+
+    /// <summary>Whether the lobby prepares one.</summary>
+    public bool IsBattleComing => !IsExistActiveBattle && SyncData?.ClientState == (int)ClientState.HostConnecting;
 
     /// <summary>Reads an address and a port. None for a name in place of an address.</summary>
     /// <exception cref="FormatException">There is no port.</exception>

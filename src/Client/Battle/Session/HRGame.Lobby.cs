@@ -52,6 +52,9 @@ public sealed partial class HRGame
     /// <inheritdoc cref="HRLobbyClient.ActiveBattle"/>
     public HostInfo ActiveBattle => Lobby.ActiveBattle;
 
+    /// <inheritdoc cref="HRLobbyClient.FindLostBattle"/>
+    public Task<HostInfo> FindLostBattle(CancellationToken token) => Lobby.FindLostBattle(token);
+
     /// <summary>Finds an opponent. Ends cancelled if the lobby lets the player go, otherwise the host may be invalid.</summary>
     /// <param name="arguments">Up to two numbers that belong to the mode.</param>
     public Task<HostInfo> RequestMatching(GameMode gameMode, CancellationToken token, params int[] arguments)

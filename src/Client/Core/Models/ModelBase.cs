@@ -11,7 +11,7 @@ public abstract class ModelBase : IDisposable
     private bool isDisposing;
 
     /// <summary>Still false while <see cref="OnDispose"/> runs.</summary>
-    protected bool isDisposed { get; private set; }
+    protected internal bool isDisposed { get; private set; }
 
     /// <summary>Hands over what ends with the model, in the order of adding; at once when the model has ended. Any thread may call it.</summary>
     public void Add(IDisposable disposable) => disposables.Add(disposable);

@@ -7,6 +7,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender.System;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <summary>Brings the player back into a battle that ran on without them.</summary>
@@ -76,7 +77,7 @@ public sealed class ReconnectInGameProcessor(
             Log.Info("ReconnectInGameProcessor - RequestReconnectHost Failed");
 
             // If it has ended since the login, the client still has what the player had before.
-            await new RequestBattleResult(battleId) { IsQuiet = true }.Request();
+            await new RequestBattleResult(battleId) { Flag = ECustomFlag.DontHandleError }.Request();
             return false;
         }
 

@@ -100,7 +100,7 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
             var slot = UnlockingSlot.CurrentValue;
             for (var i = 0; i < MostQuestions && slot > 0 && !isDisposed && UnlockingSlot.CurrentValue == slot; i++)
             {
-                await new RequestVBoxInfo().Request();
+                await new RequestVBoxInfo().InBackground().Request();
                 await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
             }
         }

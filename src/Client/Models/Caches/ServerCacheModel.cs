@@ -145,7 +145,7 @@ public sealed class ServerCacheModel : ModelBase, IServerCacheSaveRequest
             }
 
             var texts = changed.Select(static c => KeyValuePair.Create(c.Cache.Type.ToString(), c.Cache.ToJsonString()));
-            if (!await new RequestServerCacheSet(texts).RequestDone())
+            if (!await new RequestServerCacheSet(texts).InBackground().RequestDone())
                 return;
 
             foreach (var (cache, version) in changed)

@@ -19,17 +19,13 @@ public sealed class CardExchanger : ModelBase, ICardExchanger
 
     private async Task<int> Exchange(Func<GameRequest> createRequest, string coin)
     {
-        for (var attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
-        {
-            var request = createRequest();
-            if (await request.RequestDone())
-                return request.Data?.GetValue("diff")?.GetValue("user")?.GetValue(coin)?.GetInt() ?? 0;
-
-            // The server has done it already: another attempt would take more cards.
-            if (request.Code == NetworkErrorCode.DuplicateSerialNumberErrorCode)
-                break;
-        }
-
-        return 0;
+        // When the server has done it already, another attempt would take more cards.
+        var request = await this.Insist(
+            MaxAttempts,
+            TimeSpan.Zero,
+            createRequest,
+            static r => !r.IsError || r.Code == NetworkErrorCode.DuplicateSerialNumberErrorCode
+        );
+        return request is { IsError: false } ? request.Data?.GetValue("diff")?.GetValue("user")?.GetValue(coin)?.GetInt() ?? 0 : 0;
     }
 }

@@ -28,7 +28,7 @@ public sealed class ClanBattleRequestReadyModel : ModelBase, IClanBattleRequestR
         rmClanCache = responseMap.Get<RMClanCache>();
         chatSocketConnection
             .Connected.Skip(1)
-            .Subscribe(static _ => new RequestClanGetClanCache().Request().FireAndForget())
+            .Subscribe(static _ => new RequestClanGetClanCache().InBackground().Request().FireAndForget())
             .AddToModel(this);
     }
 

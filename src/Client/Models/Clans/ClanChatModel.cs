@@ -68,7 +68,7 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 
     public Observable<Unit> OnClanMessageLoaded => onClanMessageLoaded;
 
-    public void RequestWriteMessage(string message) => new RequestClanWriteBoard(message).Request().FireAndForget();
+    public Task<bool> RequestWriteMessage(string message) => new RequestClanWriteBoard(message).RequestDone();
 
     public void RequestWriteMessageEmote(int emoteId) => new RequestClanWriteBoardEmote(emoteId).Request().FireAndForget();
 
@@ -110,7 +110,9 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 
     private async Task ReadBoard()
     {
-        var isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys)).RequestDone();
+        var isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys))
+            .InBackground()
+            .RequestDone();
         if (isDisposed || cacheFileReference is null)
             return; // the player has left the clan meanwhile
 

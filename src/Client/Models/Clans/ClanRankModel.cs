@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
@@ -38,23 +39,17 @@ public sealed class ClanRankModel : ModelBase, IClanRankModel
         if (now - requestTimestamp <= RequestCooltime)
             return cachedClanRankInfos;
 
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            var request = new RequestClanRanking();
-            if (!await request.RequestDone())
-                continue;
+        if (await this.Insist(MostRequests, TimeSpan.Zero, static () => new RequestClanRanking()) is not { } request)
+            return cachedClanRankInfos;
 
-            var snapshot = SnapshotTimestamp;
-            request.ExtraData?.TryGetInt("key_timestamp", ref snapshot);
-            (SnapshotTimestamp, requestTimestamp) = (snapshot, now);
-            return cachedClanRankInfos = [
-                .. (request.GetExtraData<ExtraDataClanRankingChart>("nklist_clan_ranking_chart") ?? []).OrderByDescending(static clan =>
-                    clan.Crown.Value
-                ),
-            ];
-        }
-
-        return cachedClanRankInfos;
+        var snapshot = SnapshotTimestamp;
+        request.ExtraData?.TryGetInt("key_timestamp", ref snapshot);
+        (SnapshotTimestamp, requestTimestamp) = (snapshot, now);
+        return cachedClanRankInfos = [
+            .. (request.GetExtraData<ExtraDataClanRankingChart>("nklist_clan_ranking_chart") ?? []).OrderByDescending(static clan =>
+                clan.Crown.Value
+            ),
+        ];
     }
 
     public async Task<ClanInfoAndMember> RequestGetClanInfo(int clanId)

@@ -21,11 +21,14 @@ public sealed class ClanRecommendModel : ModelBase, IClanRecommendModel
     private readonly List<ClanInfo> recommendClanList = [];
 
     public Task<IEnumerable<ClanInfo>?> GetRecommendClan() =>
-        recommendClanList.Count > 0 ? Task.FromResult<IEnumerable<ClanInfo>?>(recommendClanList) : RequestRefresh();
+        recommendClanList.Count > 0
+            ? Task.FromResult<IEnumerable<ClanInfo>?>(recommendClanList)
+            : Ask(new RequestClanShowRecommendClan().InBackground());
 
-    public async Task<IEnumerable<ClanInfo>?> RequestRefresh()
+    public Task<IEnumerable<ClanInfo>?> RequestRefresh() => Ask(new RequestClanShowRecommendClan());
+
+    private async Task<IEnumerable<ClanInfo>?> Ask(RequestClanShowRecommendClan request)
     {
-        var request = new RequestClanShowRecommendClan();
         if (!await request.RequestDone())
             return null;
 

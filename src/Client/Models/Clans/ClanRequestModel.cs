@@ -152,7 +152,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
         if (ids.Length == 0)
             return;
 
-        var isTold = await new RequestClanRequestInfo(ids).RequestDone();
+        var isTold = await new RequestClanRequestInfo(ids).InBackground().RequestDone();
         if (isDisposed)
             return;
 

@@ -113,14 +113,8 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
     /// <summary>It is taken when the season's record says so.</summary>
     private async Task<int> Take(Func<GameRequest> create, Func<bool> isTaken)
     {
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            var request = create();
-            if (await request.RequestDone() && isTaken())
-                return ReadGems(request.Data);
-        }
-
-        return 0;
+        var request = await this.Insist(MostRequests, TimeSpan.Zero, create, r => !r.IsError && isTaken());
+        return request is null ? 0 : ReadGems(request.Data);
     }
 
     private static int ReadGems(JsonData? data)
@@ -168,7 +162,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
             var season = seasonModel.SeasonId.CurrentValue - 1;
             if (left < 0 || !WasInClan() || !tableFacade.IsEnableCrownRecordEvent(season))
                 return;
-            if (season < 1 || await rankModel.GetSeasonCrownRankModel(season) is not { } ranking || isDisposed)
+            if (season < 1 || await rankModel.GetSeasonCrownRankModel(season, true) is not { } ranking || isDisposed)
                 return;
 
             Offer(

@@ -16,10 +16,14 @@ public sealed class ClanStandbyMemberModel : ModelBase, IClanStandbyMember
 
     public IReadOnlyReactiveDictionary<int, ClanMemberInfo> StandbyMemberList { get; }
 
-    public async Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>> RequestGetStandbyMemberInfo()
+    public async Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>?> RequestGetStandbyMemberInfo()
     {
-        if (dirty.IsDirty && await new RequestClanGetStandbyMemberInfo().RequestDone())
-            dirty.TryToClearDirty();
+        if (!dirty.IsDirty)
+            return StandbyMemberList;
+        if (!await new RequestClanGetStandbyMemberInfo().RequestDone())
+            return null;
+
+        dirty.TryToClearDirty();
         return StandbyMemberList;
     }
 }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
 
@@ -18,8 +19,9 @@ public interface IClanMessageModel
     Observable<Unit> OnClanMessageLoaded { get; }
 
     /// <summary>The line comes back as a message.</summary>
-    void RequestWriteMessage(string message);
+    /// <returns>False when the server refused.</returns>
+    Task<bool> RequestWriteMessage(string message);
 
-    /// <inheritdoc cref="RequestWriteMessage"/>
+    /// <summary>The emoticon comes back as a message.</summary>
     void RequestWriteMessageEmote(int emoteId);
 }

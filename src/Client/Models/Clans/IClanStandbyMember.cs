@@ -10,5 +10,6 @@ public interface IClanStandbyMember
     IReadOnlyReactiveDictionary<int, ClanMemberInfo> StandbyMemberList { get; }
 
     /// <summary>Asks the server first, unless it has told of all changes.</summary>
-    Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>> RequestGetStandbyMemberInfo();
+    /// <returns>None when the server refused.</returns>
+    Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>?> RequestGetStandbyMemberInfo();
 }

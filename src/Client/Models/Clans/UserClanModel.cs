@@ -84,7 +84,7 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
         lastRequestEgoClanInfoTime = now;
         var isOvertaken = false;
         using (Observable.Merge(records.Select(static record => record.OnSyncComplete.Skip(1))).Subscribe(_ => isOvertaken = true))
-            if (!await new RequestGetEgoClanInfo().RequestDone())
+            if (!await new RequestGetEgoClanInfo().InBackground().RequestDone())
             {
                 lastRequestEgoClanInfoTime = null;
                 return false;

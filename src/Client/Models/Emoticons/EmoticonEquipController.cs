@@ -65,15 +65,7 @@ public sealed class EmoticonEquipController : ModelBase
         isSyncing = true;
         try
         {
-            for (var attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
-            {
-                if (await new RequestSyncEmoticon(equipEmoticons).RequestDone())
-                    return true;
-
-                await Task.Delay(AttemptBreak, Stage.Current.TimeProvider);
-            }
-
-            return false;
+            return await this.Insist(MaxAttempts, AttemptBreak, () => new RequestSyncEmoticon(equipEmoticons)) is not null;
         }
         finally
         {

@@ -85,7 +85,7 @@ public sealed class EmoticonManager : ModelBase, IEmoticonManager
         {
             if (!ExistEmptySlot() || rmUser.Emoticons.Contains(emoticonId))
                 return;
-            if (!await new RequestSyncEmoticon([.. rmUser.Emoticons, emoticonId]).RequestDone())
+            if (!await new RequestSyncEmoticon([.. rmUser.Emoticons, emoticonId]).InBackground().RequestDone())
                 await Task.Delay(AttemptBreak, Stage.Current.TimeProvider);
         }
     }

@@ -5,7 +5,6 @@ using System.Collections.Generic;
 using System.Threading.Tasks;
 using R3;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Platform;
 
 /// <content>What the server is asked for.</content>
 public sealed partial class FriendModel
@@ -25,15 +24,8 @@ public sealed partial class FriendModel
         if (friends.InitComplete.CurrentValue && isConnected)
             return true;
 
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            if (await new RequestFriendInfo().RequestDone())
-                return true;
-
-            await Task.Delay(RequestBreak, Stage.Current.TimeProvider);
-        }
-
-        return !isDisposed && friends.InitComplete.CurrentValue;
+        return await this.Insist(MostRequests, RequestBreak, static () => new RequestFriendInfo().InBackground()) is not null
+            || !isDisposed && friends.InitComplete.CurrentValue;
     }
 
     public async Task<EFriendResult> RequestFriendInvite(int userId)

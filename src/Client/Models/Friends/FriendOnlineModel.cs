@@ -75,6 +75,8 @@ public sealed class FriendOnlineModel : ModelBase, IFriendOnlineStateUpdater
             return false;
 
         var request = new RequestUserGetOnlineStatus(userIds);
+        if (coolTimeType == EUpdateFriendOnlineStateCoolTime.Long)
+            request.InBackground(); // the player only looks at the list
         if (!await request.RequestDone())
             return false;
 
@@ -84,7 +86,7 @@ public sealed class FriendOnlineModel : ModelBase, IFriendOnlineStateUpdater
 
     public async Task<bool> UpdateOnlineState(int userId)
     {
-        var request = new RequestUserGetOnlineStatus(userId);
+        var request = new RequestUserGetOnlineStatus(userId).InBackground();
         return await request.RequestDone() && SyncOnlineState(request.ExtraData);
     }
 

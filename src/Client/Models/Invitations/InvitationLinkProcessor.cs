@@ -38,7 +38,7 @@ public sealed class InvitationLinkProcessor : ModelBase
             .Subscribe(tag =>
             {
                 Log.Info($"InviteUserProcessor - host user tag found. {tag}");
-                RequestSetHostUser(tag!).FireAndForget();
+                RequestSetHostUser(tag!, true).FireAndForget();
             })
             .AddToModel(this);
     }
@@ -63,7 +63,8 @@ public sealed class InvitationLinkProcessor : ModelBase
         user.HostUserId.CombineLatest(tutorialModel.ObserveMainComplete(), static (host, hasLearned) => host < 1 && !hasLearned);
 
     /// <summary>Only new players have been invited by somebody.</summary>
-    public async Task<bool> RequestSetHostUser(string hostUserTag)
+    /// <param name="isInBackground">Whether the tag came with a link, and not from the player.</param>
+    public async Task<bool> RequestSetHostUser(string hostUserTag, bool isInBackground = false)
     {
         if (user.HostUserId.Value >= 1)
         {
@@ -77,7 +78,8 @@ public sealed class InvitationLinkProcessor : ModelBase
             return false;
         }
 
-        return await new RequestInviteSetHost(hostUserTag).RequestDone();
+        var request = new RequestInviteSetHost(hostUserTag);
+        return await (isInBackground ? request.InBackground() : request).RequestDone();
     }
 
     private sealed class LinkPreview(LanguageTable? texts) : ISocialMetaTagParameterGetter

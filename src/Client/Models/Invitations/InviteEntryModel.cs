@@ -69,7 +69,7 @@ public sealed class InviteEntryModel : ModelBase, IInviteEntryModel
             info.SetLoadingProfile(info.SimpleProfile is null ? EProfileState.FirstLoading : EProfileState.UpdateLoading);
         try
         {
-            var request = new RequestInviteProfile(asked.Select(static info => info.UserId));
+            var request = new RequestInviteProfile(asked.Select(static info => info.UserId)).InBackground();
             if (!await request.RequestDone() || request.GetExtraData<ExtraDataSimpleProfile>("nklist_simple_profile") is not { } profiles)
                 return;
 

@@ -16,8 +16,9 @@ public interface IMailBoxModel
 {
     ReadOnlyReactiveProperty<int> MailCount { get; }
 
-    /// <summary>Fetches what is new. Never fails.</summary>
-    Task RequestMailBox();
+    /// <summary>Fetches what is new.</summary>
+    /// <returns>False when the server refused.</returns>
+    Task<bool> RequestMailBox();
 
     /// <summary>The newest first; none when there are none. The newest counts as read from now on.</summary>
     List<MailInfo>? GetMailInfos();

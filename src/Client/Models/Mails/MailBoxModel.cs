@@ -21,7 +21,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
     private readonly MailBoxServerCacheModel cache;
     private readonly Preferences preferences;
     private readonly Subject<int> onRead = new();
-    private Task? request;
+    private Task<bool>? request;
 
     public MailBoxModel(
         IUserInfo userInfo,
@@ -39,7 +39,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
             responseMap
                 .OnInitComplete.Where(static isComplete => isComplete)
                 .Take(1)
-                .Subscribe(_ => RequestMailBox().FireAndForget())
+                .Subscribe(_ => (request = Fetch(true)).FireAndForget())
                 .AddToModel(this);
         }
     }
@@ -50,7 +50,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
 
     private string LastIdKey => $"{userInfo.UserId}_last_mail_id";
 
-    public Task RequestMailBox() => request is { IsCompleted: false } ? request : request = Fetch();
+    public Task<bool> RequestMailBox() => request is { IsCompleted: false } ? request : request = Fetch(false);
 
     public List<MailInfo>? GetMailInfos()
     {
@@ -102,26 +102,27 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
 
     protected override void OnDispose() => onRead.Dispose();
 
-    private async Task Fetch()
+    private async Task<bool> Fetch(bool isInBackground)
     {
         try
         {
-            for (var i = 0; i < Tries && !isDisposed; i++)
-            {
-                // A player whose mails got lost here gets all of them again.
-                var lastId = mails.Count() == 0 ? 0 : preferences.GetInt(LastIdKey);
-                if (await new RequestMailBox(lastId).RequestDone())
-                {
-                    TidyUp();
-                    return;
-                }
+            if (await this.Insist(Tries, TryBreak, Create) is null)
+                return false;
 
-                await Task.Delay(TryBreak, Stage.Current.TimeProvider);
-            }
+            TidyUp();
         }
         catch (Exception e)
         {
             Log.Exception(e);
+        }
+
+        return true;
+
+        // A player whose mails got lost here gets all of them again.
+        RequestMailBox Create()
+        {
+            var created = new RequestMailBox(mails.Count() == 0 ? 0 : preferences.GetInt(LastIdKey));
+            return isInBackground ? created.InBackground() : created;
         }
     }
 

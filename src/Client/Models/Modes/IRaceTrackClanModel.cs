@@ -32,4 +32,8 @@ public readonly record struct RaceTrackClanRankingResult(
     int MyClanRank,
     ClanInfo? MyClanInfo,
     IReadOnlyList<ClanInfo>? RankClanInfos
-);
+)
+{
+    /// <summary>False as long as the server hasn't told.</summary>
+    public bool IsKnown => KeyTimestamp > 0;
+}

@@ -20,7 +20,7 @@ public sealed class InfAchievementModel : ModelBase, IInfAchievementModel
     public InfAchievementModel(TableFacade tableFacade, ServerResponseMap responseMap, ITimeModel timeModel)
     {
         (this.tableFacade, quest) = (tableFacade, responseMap.Get<RMQuest>());
-        timeModel.NextUserDayStartTimestamp.Skip(1).Subscribe(_ => RefreshQuests().FireAndForget()).AddToModel(this);
+        timeModel.NextUserDayStartTimestamp.Skip(1).Subscribe(_ => RefreshQuests(timeModel).FireAndForget()).AddToModel(this);
     }
 
     public ReadOnlyReactiveProperty<int> FirstWave => quest.InfFirstWave;
@@ -84,12 +84,17 @@ public sealed class InfAchievementModel : ModelBase, IInfAchievementModel
     }
 
     /// <summary>A new day has begun. What was earned and not taken stays as long as nobody asks.</summary>
-    private async Task RefreshQuests()
+    private async Task RefreshQuests(ITimeModel timeModel)
     {
         if (CanInfDailyReward())
             return;
 
-        while (!isDisposed && !await new RequestQuestInfo().RequestDone())
+        var day = timeModel.NextUserDayStartTimestamp.CurrentValue; // the next one asks for itself
+        while (
+            !isDisposed
+            && day == timeModel.NextUserDayStartTimestamp.CurrentValue
+            && !await new RequestQuestInfo().InBackground().RequestDone()
+        )
             await Task.Delay(TryBreak, Stage.Current.TimeProvider);
     }
 }

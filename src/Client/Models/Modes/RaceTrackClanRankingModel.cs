@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
@@ -33,18 +34,12 @@ public sealed class RaceTrackClanRankingModel : ModelBase, IRaceTrackClanRanking
         if (now - currRankingRequestTimestamp <= RequestCooltime)
             return clanRankingResult;
 
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            var request = new RequestClanRacetrackRank();
-            if (!await request.RequestDone())
-                continue;
+        if (await this.Insist(MostRequests, TimeSpan.Zero, static () => new RequestClanRacetrackRank()) is not { } request)
+            return clanRankingResult;
 
-            request.ExtraData?.GetValue("clan_racetrack_cache_timestamp", ref rankingCacheTimestamp);
-            currRankingRequestTimestamp = now;
-            return clanRankingResult = Read(request, "");
-        }
-
-        return clanRankingResult;
+        request.ExtraData?.GetValue("clan_racetrack_cache_timestamp", ref rankingCacheTimestamp);
+        currRankingRequestTimestamp = now;
+        return clanRankingResult = Read(request, "");
     }
 
     public async Task<RaceTrackClanRankingResult> RequestPrevRank()

@@ -48,7 +48,7 @@ public sealed class RaceTrackClanRewardCheckModel : ModelBase
 
     private async Task RequestCheckReward()
     {
-        var request = new RequestClanRacetrackCheckReward();
+        var request = new RequestClanRacetrackCheckReward().InBackground();
         if (!await request.RequestDone() || isDisposed)
             return;
 

@@ -33,19 +33,12 @@ public sealed partial class ShortTermRaceModel
     public async Task<bool> RequestGroupInfo()
     {
         var isKnown = groupUsers.Count > 0 && groupUsers[0].KeyTimestamp == currRaceStartTimeStamp;
-        for (var i = 0; i < MostGroupRequests && !isDisposed; i++)
-        {
-            GameRequest request = isKnown ? new RequestShortTermRaceInfo() : new RequestShortTermRaceFullInfo();
-            if (await request.RequestDone())
-            {
-                UpdateGroupRank();
-                return true;
-            }
+        Func<GameRequest> create = isKnown ? static () => new RequestShortTermRaceInfo() : static () => new RequestShortTermRaceFullInfo();
+        if (await this.Insist(MostGroupRequests, TryBreak, create) is null)
+            return false;
 
-            await Task.Delay(TryBreak, Stage.Current.TimeProvider);
-        }
-
-        return false;
+        UpdateGroupRank();
+        return true;
     }
 
     public async Task<ShortTermRaceResult> TryGetPrevRaceReward()
@@ -99,31 +92,27 @@ public sealed partial class ShortTermRaceModel
     /// <returns>Nothing but zeros when there is nothing to take.</returns>
     private async Task<(int MissionId, int Rank, int CondVal, List<ItemInfo>? Rewards)> RequestPrevRaceResult()
     {
-        for (var i = 0; i < MostRewardRequests && !isDisposed; i++)
+        var request = await this.Insist(
+            MostRewardRequests,
+            TryBreak,
+            static () => new RequestShortTermRaceReward(),
+            static r => r is { IsError: false, ExtraData: not null } or { Code: NoRaceCode or AlreadyRewardedCode }
+        );
+        if (request is null)
+            return default;
+
+        existPrevRaceReward.Value = false;
+        if (request.IsError)
         {
-            var request = new RequestShortTermRaceReward();
-            var rewards = await request.RequestObtained();
-            if (!request.IsError && request.ExtraData is { } told)
-            {
-                existPrevRaceReward.Value = false;
-                var (missionId, rank, condVal) = (0, 0, 0);
-                told.GetValue("prev_short_term_race_id_mission", ref missionId);
-                told.GetValue("prev_short_term_race_rank", ref rank);
-                told.GetValue("prev_short_term_race_cond_val", ref condVal);
-                return (missionId, rank, condVal, rewards);
-            }
-
-            if (request.Code is NoRaceCode or AlreadyRewardedCode)
-            {
-                existPrevRaceReward.Value = false;
-                Log.Error($"{(request.Code == NoRaceCode ? -76476 : -76477)}|{request.Code}");
-                return default;
-            }
-
-            await Task.Delay(TryBreak, Stage.Current.TimeProvider);
+            Log.Error($"{(request.Code == NoRaceCode ? -76476 : -76477)}|{request.Code}");
+            return default;
         }
 
-        return default;
+        var (missionId, rank, condVal) = (0, 0, 0);
+        request.ExtraData?.GetValue("prev_short_term_race_id_mission", ref missionId);
+        request.ExtraData?.GetValue("prev_short_term_race_rank", ref rank);
+        request.ExtraData?.GetValue("prev_short_term_race_cond_val", ref condVal);
+        return (missionId, rank, condVal, request.GetObtained());
     }
 
     /// <summary>One of those who race each other, as they were when the server told of them first.</summary>

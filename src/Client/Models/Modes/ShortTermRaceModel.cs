@@ -95,7 +95,7 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
         if (!force && Now - shortInfoUpdatedTimestamp < shortInfoUpdateCoolTime)
             return;
 
-        var request = new RequestShortTermRaceExtraInfo();
+        var request = new RequestShortTermRaceExtraInfo().InBackground();
         if (await request.RequestDone() && !isDisposed)
             UpdateFromJson(request.ExtraData);
     }

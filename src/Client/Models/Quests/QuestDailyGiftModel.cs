@@ -112,7 +112,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
     {
         while (!isDisposed && gifts.GiftIndex.CurrentValue == Quest.MaxDailyGiftCount)
         {
-            await new RequestQuestInfo().Request();
+            await new RequestQuestInfo().InBackground().Request();
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
         }
     }

@@ -7,7 +7,6 @@ using R3;
 using Utility;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Platform;
 
 /// <inheritdoc cref="IQuestGuideModel"/>
 public sealed class QuestGuideModel(TableFacade tableFacade, ServerResponseMap responseMap) : ModelBase, IQuestGuideModel
@@ -65,18 +64,6 @@ public sealed class QuestGuideModel(TableFacade tableFacade, ServerResponseMap r
 
     private bool IsLastStep(int step) => step == tableFacade.GetLastStepOfQuestGuide();
 
-    private async Task<List<ItemInfo>?> RequestReward(Func<GameRequest> create)
-    {
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            var request = create();
-            var obtained = await request.RequestObtained();
-            if (!request.IsError)
-                return obtained;
-
-            await Task.Delay(RequestBreak, Stage.Current.TimeProvider);
-        }
-
-        return null;
-    }
+    private async Task<List<ItemInfo>?> RequestReward(Func<GameRequest> create) =>
+        (await this.Insist(MostRequests, RequestBreak, create))?.GetObtained();
 }

@@ -55,7 +55,7 @@ public sealed class QuestModel : ModelBase, IQuestModel
 
     public Task<List<ItemInfo>?> RequestQuestReward(int questId) => new RequestQuestReward(questId).RequestObtained();
 
-    public void RequestQuestInfo() => new RequestQuestInfo().Request().FireAndForget();
+    public void RequestQuestInfo() => new RequestQuestInfo().InBackground().Request().FireAndForget();
 
     private void Initialize()
     {

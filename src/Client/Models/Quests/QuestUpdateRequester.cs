@@ -39,7 +39,7 @@ public sealed class QuestUpdateRequester : ModelBase, IQuestUpdateRequester
     {
         while (!isDisposed && quest.UpdateQuestTimeU.CurrentValue == day)
         {
-            await new RequestQuestInfo().Request();
+            await new RequestQuestInfo().InBackground().Request();
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
         }
     }

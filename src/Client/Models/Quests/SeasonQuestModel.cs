@@ -234,7 +234,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
 
     private async Task<bool> Send()
     {
-        var request = new RequestSeasonQuestInfo();
+        var request = new RequestSeasonQuestInfo().InBackground();
         if (!await request.RequestDone())
             return false;
 

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Threading.Tasks;
 using R3;
@@ -15,8 +16,9 @@ public interface IRankModel
     /// <summary>The player's own row, once the ranking of the season has been fetched. Only this season and the last have one.</summary>
     ISeasonCrownRankItemModel? GetUserSeasonCrownRankItemModel(int season);
 
+    /// <param name="isInBackground">Whether it is the game itself that wants to know.</param>
     /// <returns>None when the server refuses again and again.</returns>
-    Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season);
+    Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season, bool isInBackground = false);
 }
 
 /// <inheritdoc cref="IRankModel"/>
@@ -58,7 +60,7 @@ public sealed class RankModel : ModelBase, IRankModel
     public ISeasonCrownRankItemModel? GetUserSeasonCrownRankItemModel(int season) =>
         HasUserRank(season) ? userRanks.GetValueOrDefault(season) : null;
 
-    public async Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season)
+    public async Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season, bool isInBackground = false)
     {
         if (season < 1)
         {
@@ -69,7 +71,7 @@ public sealed class RankModel : ModelBase, IRankModel
         var now = ApiServerTime.GetServerUnixTimestamp();
         if (!seasonRanks.TryGetValue(season, out var known))
         {
-            var ranking = await RequestSeasonCrownRank(CurrentSeason == season + 1);
+            var ranking = await RequestSeasonCrownRank(CurrentSeason == season + 1, isInBackground);
             if (ranking is not null || !HasUserRank(season))
                 seasonRanks.TryAdd(season, new SeasonRank { CreateTime = now, SeasonCrownRankModel = ranking });
             return Rank(season, ranking);
@@ -79,19 +81,17 @@ public sealed class RankModel : ModelBase, IRankModel
             return known.SeasonCrownRankModel;
 
         (known.CreateTime, known.SeasonCrownRankModel) = (now, null);
-        return Rank(season, known.SeasonCrownRankModel = await RequestSeasonCrownRank(false));
+        return Rank(season, known.SeasonCrownRankModel = await RequestSeasonCrownRank(false, isInBackground));
     }
 
-    private static async Task<ISeasonCrownRankModel?> RequestSeasonCrownRank(bool prev)
+    private async Task<ISeasonCrownRankModel?> RequestSeasonCrownRank(bool prev, bool isInBackground)
     {
-        for (var i = 0; i < MostRequests; i++)
-        {
-            var request = new RequestSeasonRanking(prev);
-            if (await request.RequestDone())
-                return request.GetExtraData<ExtraDataSeasonRank>("ranking_crown");
-        }
-
-        return null;
+        var request = await this.Insist(
+            MostRequests,
+            TimeSpan.Zero,
+            () => isInBackground ? new RequestSeasonRanking(prev).InBackground() : new RequestSeasonRanking(prev)
+        );
+        return request?.GetExtraData<ExtraDataSeasonRank>("ranking_crown");
     }
 
     private bool HasUserRank(int season) => season == CurrentSeason || season + 1 == CurrentSeason;

@@ -91,6 +91,8 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
 
     private Observable<int> Now => timeModel.CurServerTimeStampObservable;
 
+    private bool IsOfThisSeason => rmSeasonAttendance.Season.CurrentValue == seasonModel.SeasonId.CurrentValue;
+
     public int GetLastIndex()
     {
         var group = GetCurrentTcSeasonAttendance()?.id_reward_group;
@@ -167,18 +169,9 @@ public sealed class SeasonAttendanceEventModel : ModelBase, ISeasonAttendanceEve
         currentSeasonId = seasonId;
     }
 
-    /// <summary>Asks until the server tells of the new season.</summary>
-    private async Task<bool> RequestSeasonAttendanceInfo()
-    {
-        var season = rmSeasonAttendance.Season.CurrentValue;
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            if (await new RequestSeasonAttendanceInfo().RequestDone() && rmSeasonAttendance.Season.CurrentValue != season)
-                return true;
-
-            await Task.Delay(RequestBreak, Stage.Current.TimeProvider);
-        }
-
-        return false;
-    }
+    /// <summary>Asks until the server tells of the new season, which it may have done with that itself.</summary>
+    private async Task<bool> RequestSeasonAttendanceInfo() =>
+        IsOfThisSeason
+        || await this.Insist(MostRequests, RequestBreak, static () => new RequestSeasonAttendanceInfo().InBackground(), _ => IsOfThisSeason)
+            is not null;
 }

@@ -243,7 +243,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
         {
             if (userStateModel?.UserState.CurrentValue is not (UserReportedState.Matching or UserReportedState.InGame))
             {
-                var request = new RequestSeasonInfo();
+                var request = new RequestSeasonInfo().InBackground();
                 await request.Request();
                 if (request.IsError)
                     Log.Error("-76136|RequestSeasonInfo Failed..");

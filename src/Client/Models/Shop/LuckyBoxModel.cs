@@ -4,6 +4,7 @@ using System.Linq;
 using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <summary>The box of the player's arena that promises one of a few cards of the day, and after some bad luck a legendary one.</summary>
@@ -32,8 +33,6 @@ public interface ILuckyBoxModel
 /// <inheritdoc cref="ILuckyBoxModel"/>
 public sealed class LuckyBoxModel : ModelBase, ILuckyBoxModel
 {
-    private const int MaxFailureCount = 7;
-
     private readonly TableFacade tableFacade;
     private readonly RMShopDaily rmShopDaily;
     private readonly ReactiveProperty<int> luckyBoxId = new();
@@ -49,7 +48,7 @@ public sealed class LuckyBoxModel : ModelBase, ILuckyBoxModel
         CanPurchase = luckyBoxId.Select(static id => id != 0).ToReadOnlyReactiveProperty().AddToModel(this);
         TimesLeftUntilLegendCard = serverResponseMap
             .Get<RMUnversionedUserRecord>()
-            .FortuneBoxFailCount.Select(static count => MaxFailureCount - count)
+            .FortuneBoxFailCount.Select(static count => BoxCards.LuckyBoxes - count)
             .ToReadOnlyReactiveProperty()
             .AddToModel(this);
         tableFacade.OnLoadComplete().SelectMany(_ => seasonModel.Arena).Subscribe(FindBox).AddToModel(this);

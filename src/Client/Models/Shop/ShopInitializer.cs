@@ -49,7 +49,7 @@ public sealed class ShopInitializer : ModelBase
         {
             for (var old = rmShopDaily.KeyTimestamp.CurrentValue; !isDisposed; )
             {
-                await new RequestShopGetInfo(shopIds).Request();
+                await new RequestShopGetInfo(shopIds).InBackground().Request();
                 if (rmShopDaily.KeyTimestamp.CurrentValue > old)
                     break;
 

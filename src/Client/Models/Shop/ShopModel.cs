@@ -72,19 +72,9 @@ public abstract partial class ShopModel : ModelBase, IShopModel
         productModels.Clear();
     }
 
-    /// <summary>Asks the server what this shop offers.</summary>
-    protected async Task<bool> RequestShopGetInfo()
-    {
-        for (var i = 0; i < MostRequests && !isDisposed; i++)
-        {
-            if (await new RequestShopGetInfo([ShopId]).RequestDone())
-                return !isDisposed;
-
-            await Task.Delay(RequestBreak, Stage.Current.TimeProvider);
-        }
-
-        return false;
-    }
+    /// <summary>Asks the server what this shop offers, as its last offer is over.</summary>
+    protected async Task<bool> RequestShopGetInfo() =>
+        await this.Insist(MostRequests, RequestBreak, () => new RequestShopGetInfo([ShopId]).InBackground()) is not null && !isDisposed;
 
     protected override void OnDispose()
     {

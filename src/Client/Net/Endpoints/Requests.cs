@@ -74,40 +74,14 @@ public sealed class RequestBot(GameMode gameMode, int crown) : HttpRequestForJso
     public override IReadOnlyDictionary<string, string> Header => StaticHttpHeaders.SessionHeaders;
 }
 
-public sealed partial class RequestBattleResult
-{
-    /// <summary>The player doesn't hear why the server refuses: the battle may still run.</summary>
-    public bool IsQuiet { get; init; }
-
-    public override ECustomFlag Flag => IsQuiet ? ECustomFlag.DontHandleError : ECustomFlag.None;
-}
-
+/// <content>The lobby is looked for while the player does other things.</content>
 public sealed partial class RequestLobbyServerAddr
 {
-    /// <summary>The lobby is looked for while the player does other things.</summary>
-    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
-
-    public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
+    public RequestLobbyServerAddr() => this.InBackground();
 }
 
-/// <content>Asked by the game itself, while the player may already do something else.</content>
-public sealed partial class RequestShopBillingInfo
+/// <content>So is the chat.</content>
+public sealed partial class RequestChatInfoAddr
 {
-    public override ECustomFlag Flag => ECustomFlag.HideIndicator | ECustomFlag.DontBlockInput;
-}
-
-public sealed partial class RequestShortTermRaceExtraInfo
-{
-    /// <summary>The player's rank is kept up to date while they do other things.</summary>
-    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
-
-    public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
-}
-
-public sealed partial class RequestClanRacetrackCheckReward
-{
-    /// <summary>Nobody waits for it.</summary>
-    public override ECustomFlag Flag => ECustomFlag.All & ~ECustomFlag.DontLogResponseBody;
-
-    public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
+    public RequestChatInfoAddr() => this.InBackground();
 }

@@ -29,7 +29,11 @@ public sealed class BoxOdds(
             _ => 0,
         };
 
-    /// <summary>How likely there is at least one rune of a type.</summary>
+    /// <summary>Whether a box may hold such a card. Lucky ones have a legendary card now and then, whatever their chance is.</summary>
+    public static bool MayHold(tc_box box, ECardGrade grade) =>
+        GetProbability(box, grade) > 0 || box.fortune_cnt > 0 && grade == ECardGrade.Legendary;
+
+    /// <summary>How likely there is a rune of a type; where the types are left to luck, how likely each rune is of it.</summary>
     public static int GetProbability(tc_box box, ERuneType type)
     {
         var (count, chance) = type switch

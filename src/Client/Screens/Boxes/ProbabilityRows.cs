@@ -28,6 +28,15 @@ public sealed class SlotGradeProbabilityPresenter : Presenter<ECardGrade, int>
     }
 }
 
+/// <summary>What the odds of a box don't say by themselves.</summary>
+public sealed class SlotNoteProbabilityPresenter : Presenter<TextSetter.Setter>
+{
+    [Part]
+    private readonly TextSetter noteText = null!;
+
+    protected override void OnSetup(TextSetter.Setter note) => noteText.Set(note);
+}
+
 /// <summary>Some cards of a grade side by side.</summary>
 public sealed class SlotCardsProbabilityPresenter : Presenter<(int CardId, int Probability)[]>
 {

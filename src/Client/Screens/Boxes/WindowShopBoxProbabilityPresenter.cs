@@ -45,6 +45,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
 
         titleText.SetText(tableFacade.GetBoxSid(boxId));
         arenaText.SetArena(box.arena);
+        dataProvider.Bind<SlotNoteProbabilityPresenter, NoteRow>(this, static (slot, row) => slot.Show(row.Note));
         dataProvider.Bind<SlotGradeProbabilityPresenter, GradeRow>(this, static (slot, row) => slot.Show(row.Grade, row.Probability));
         dataProvider.Bind<SlotCardsProbabilityPresenter, CardsRow>(this, static (slot, row) => slot.Show(row.Cards));
         dataProvider.Bind<SlotRuneProbabilityHeaderPresenter, RuneTypeRow>(
@@ -59,6 +60,8 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
 
     private IEnumerable<CellDataInfo> ListCards(tc_box box)
     {
+        if (box.fortune_cnt > 0)
+            yield return new NoteRow(TextSetter.FromSid("box_type_9_info")); // a legendary card comes sooner than its chance says
         for (var grade = ECardGrade.Legendary; grade >= ECardGrade.Common; grade--)
         {
             var probability = BoxOdds.GetProbability(box, grade);
@@ -73,6 +76,8 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
 
     private IEnumerable<CellDataInfo> ListRunes(tc_box box)
     {
+        if (box.rune_type_cnt_0 > 1)
+            yield return new NoteRow(TextSetter.FromFormat("box_odds_each_rune", box.rune_type_cnt_0));
         for (var type = ERuneType.Type4; type >= ERuneType.Type1; type--)
         {
             var probability = BoxOdds.GetProbability(box, type);
@@ -90,6 +95,13 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
                     probability / 10000.0 / cards.Length
                 );
         }
+    }
+
+    private sealed class NoteRow(TextSetter.Setter note) : CellDataInfo
+    {
+        public override string Identifier => "slot_note";
+
+        public TextSetter.Setter Note => note;
     }
 
     private sealed class GradeRow(ECardGrade grade, int probability) : CellDataInfo

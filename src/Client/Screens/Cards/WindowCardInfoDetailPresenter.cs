@@ -135,15 +135,22 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
         onMoveForCharging.Dispose();
     }
 
+    /// <summary>The lines tell what the card does in battles, which play it on a lent level if that is higher.</summary>
     private void ShowLines(CardInfo card, IRuneModel[] runes, EWindowCardInfoMode mode)
     {
+        var level = int.Max(card.Level.Value, card.BoosterLevel.Value);
+        if (level > card.Level.Value)
+            mode = EWindowCardInfoMode.InfoOnly; // what the player's next level adds is of no use then
         attributePresenterModelManager.Reset();
         selectorsRoot.SetActive(model.CardType != ECardType.Tower);
         powerSelector.index.Subscribe(at => attributePresenterModelManager.UpdateByPower(at + 1)).DisposeOnHide(this);
         starSelector.index.Subscribe(at => attributePresenterModelManager.UpdateByStar(at + 1)).DisposeOnHide(this);
-        Fill(slotAttributePresenters, attributePresenterModelManager.GetModels(card.Id, card.Level.Value, runes));
-        Fill(slotSkillAttributePresenters, attributePresenterModelManager.GetSkillModels(card.Id, card.Level.Value, runes));
-        card.Level.Skip(1).Subscribe(attributePresenterModelManager.UpdateByCardLevel).DisposeOnHide(this);
+        Fill(slotAttributePresenters, attributePresenterModelManager.GetModels(card.Id, level, runes));
+        Fill(slotSkillAttributePresenters, attributePresenterModelManager.GetSkillModels(card.Id, level, runes));
+        card.Level.CombineLatest(card.BoosterLevel, int.Max)
+            .Skip(1)
+            .Subscribe(attributePresenterModelManager.UpdateByCardLevel)
+            .DisposeOnHide(this);
 
         void Fill(SlotAttributePresenter[] slots, IReadOnlyList<IAttributePresenterModel> rows) =>
             PresenterUtility.ShowWithModels(slots, rows, (slot, row) => slot.HideOnHide(this).Show(row, mode));

@@ -177,7 +177,7 @@ internal static class ChatSamples
 
         public Observable<Unit> OnClanMessageLoaded => Observable.Never<Unit>();
 
-        public void RequestWriteMessage(string message) { }
+        public Task<bool> RequestWriteMessage(string message) => Task.FromResult(true);
 
         public void RequestWriteMessageEmote(int emoteId) { }
     }

@@ -3,6 +3,7 @@ namespace Vorn.Tiel.UI;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
@@ -73,7 +74,7 @@ public sealed class ContentsClanChatListPresenter : Presenter
         dataProvider.OnSetDataAsObservable().Subscribe(this, static (cell, _) => ShowNotice(cell)).DisposeOnHide(this);
 
         connection.Connected.Subscribe(disconnectedRoot, static (isConnected, cover) => cover.SetActive(!isConnected)).DisposeOnHide(this);
-        inputField.OnSubmit.Subscribe(this, static (text, list) => list.Send(text)).DisposeOnHide(this);
+        inputField.OnSubmit.Subscribe(this, static (text, list) => list.Send(text).FireAndForget()).DisposeOnHide(this);
         Observable
             .Merge(
                 onUpdate,
@@ -102,14 +103,17 @@ public sealed class ContentsClanChatListPresenter : Presenter
             filled.CellView.Find<ChatNoticeSetter>()?.Set(message.ClanChatNoticeInfo);
     }
 
-    private void Send(string text)
+    /// <summary>What the server refuses stands in the field again, unless the player has gone on writing.</summary>
+    private async Task Send(string text)
     {
         if (text.Length == 0)
             return;
 
-        clanMessageModel.RequestWriteMessage(text);
+        var sending = clanMessageModel.RequestWriteMessage(text);
         inputField.Text = "";
         inputField.Focus(); // there may be more to say
+        if (!await sending && inputField.Text.Length == 0)
+            inputField.Text = text;
     }
 
     /// <summary>Shows what there is now, down to the newest, and takes it as read if the player looks at it.</summary>

@@ -32,6 +32,10 @@ public sealed class ContentsClanRecommendPresenter : Presenter
     [Part]
     private readonly SlotClanPresenter[] slotClanPresenters = [];
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     [Part]
     private readonly Button refreshButton = null!;
 
@@ -39,6 +43,7 @@ public sealed class ContentsClanRecommendPresenter : Presenter
     {
         foreach (var slot in slotClanPresenters)
             slot.SetActive(false);
+        noAnswer.SetActive(false);
         clanSearchModel.KeyWord.Select(static keyWord => keyWord.Length == 0).Subscribe(SetVisible).DisposeOnHide(this);
         refreshButton.BindToOnClick(Refresh).DisposeOnHide(this);
         navigationOutGameModel
@@ -63,7 +68,9 @@ public sealed class ContentsClanRecommendPresenter : Presenter
     /// <returns>False when the server refused; then the clans stay.</returns>
     private async Task<bool> Fill(Task<IEnumerable<ClanInfo>?> request)
     {
-        if (await request.While(Showing) is not { } clans)
+        var clans = await request.While(Showing);
+        noAnswer.SetActive(clans is null && !Array.Exists(slotClanPresenters, static slot => slot.IsShow));
+        if (clans is null)
             return false;
 
         PresenterUtility.ShowWithModels(slotClanPresenters, clans, (slot, clan) => slot.HideOnHide(this).Show(clan));

@@ -85,6 +85,7 @@ public sealed class ContentsClanSearchPresenter : Presenter
         {
             Log.Error("-76258|ContentsClanSearchPresenter - OnClickSearch Failed");
             Cancel();
+            inputField.Text = keyWord; // for the next try
             return;
         }
 

@@ -106,12 +106,15 @@ public sealed class UserClanActionProcessor(
             await rootCanvasPresenterFactory.Open<WindowClanManageApplicantPresenter>(static window => window.Show());
     }
 
-    private async Task Configure()
+    private async Task Configure(ConfigClanInfo? refused = null)
     {
         var answer = new Answer<ConfigClanInfo?>();
-        if (await rootCanvasPresenterFactory.Open<WindowClanConfigPresenter>(w => w.Show(answer, lastChangeClanMarkTime)) is null)
-            return;
-        if (await answer is not { } wanted)
+        var window = await rootCanvasPresenterFactory.Open<WindowClanConfigPresenter>(w =>
+        {
+            w.Refused = refused;
+            w.Show(answer, lastChangeClanMarkTime);
+        });
+        if (window is null || await answer is not { } wanted)
             return;
 
         var clan = (await userClanModel.GetEgoClanInfo()).ClanInfo;
@@ -125,7 +128,9 @@ public sealed class UserClanActionProcessor(
             return;
 
         var request = new RequestClanChangeInfo(wanted.ClanMark, wanted.JoinMethod, wanted.LimitCrown, wanted.Banner);
-        if (await request.RequestDone() && isNewMark)
+        if (!await request.RequestDone())
+            await Configure(wanted);
+        else if (isNewMark)
             lastChangeClanMarkTime = ApiServerTime.GetServerUnixTimestamp();
     }
 

@@ -19,6 +19,9 @@ public sealed class WindowClanConfigPresenter : WindowPresenter<IObserver<Config
     [Part]
     private readonly Button confirmButton = null!;
 
+    /// <summary>What the player had set when the server refused it. The next showing begins with it.</summary>
+    public ConfigClanInfo? Refused { private get; set; }
+
     protected override void OnSetup(IObserver<ConfigClanInfo> onConfirmed, int lastChangeClanMarkTime)
     {
         var answer = new OwedAnswer<ConfigClanInfo>(onConfirmed).DisposeOnHide(this);
@@ -29,15 +32,18 @@ public sealed class WindowClanConfigPresenter : WindowPresenter<IObserver<Config
             return;
         }
 
-        var config = new ConfigClanInfo
-        {
-            Name = clan.ClanName.Value ?? "",
-            Banner = clan.ClanBanner.Value ?? "",
-            ClanMark = clan.ClanMark.Value,
-            JoinMethod = clan.JoinMethod.Value,
-            LimitCrown = clan.JoinLimit.Value,
-            LastChangeClanMarkTime = lastChangeClanMarkTime,
-        };
+        var config =
+            Refused
+            ?? new ConfigClanInfo
+            {
+                Name = clan.ClanName.Value ?? "",
+                Banner = clan.ClanBanner.Value ?? "",
+                ClanMark = clan.ClanMark.Value,
+                JoinMethod = clan.JoinMethod.Value,
+                LimitCrown = clan.JoinLimit.Value,
+                LastChangeClanMarkTime = lastChangeClanMarkTime,
+            };
+        Refused = null;
         slotClanConfigPresenter.HideOnHide(this).Show(config);
         confirmButton
             .OnClick.Subscribe(_ =>

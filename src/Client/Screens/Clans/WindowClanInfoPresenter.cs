@@ -51,6 +51,9 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
     private readonly Label clanBannerText = null!;
 
     [Part]
+    private readonly SceneObject trophyRoot = null!;
+
+    [Part]
     private readonly Label trophyText = null!;
 
     [Part]
@@ -168,6 +171,7 @@ public sealed class WindowClanInfoPresenter : WindowPresenter<ClanInfoAndMember>
         clanInfo.ClanName.SubscribeToText(clanNameText, static name => name ?? "").DisposeOnHide(this);
         clanInfo.ClanBanner.SubscribeToText(clanBannerText, static banner => banner ?? "").DisposeOnHide(this);
         clanInfo.Trophy.SubscribeToCount(trophyText).DisposeOnHide(this);
+        clanInfo.Trophy.Subscribe(trophyRoot, static (count, root) => root.SetActive(count > 0)).DisposeOnHide(this);
         clanInfo.Crown.SubscribeToCount(crownText).DisposeOnHide(this);
         clanInfo.DonatePoint.SubscribeToCount(donateText).DisposeOnHide(this);
         clanInfo.JoinLimit.SubscribeToCount(minCrownText).DisposeOnHide(this);

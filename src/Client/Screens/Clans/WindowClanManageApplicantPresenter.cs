@@ -34,6 +34,10 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
     [Part]
     private readonly SceneObject emptyRoot = null!;
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     protected override void OnSetup()
     {
         dataProvider.Bind<SlotClanApplicant, ApplicantRow>(
@@ -45,12 +49,18 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
             }
         );
         List([]);
+        noAnswer.SetActive(false);
         Load().FireAndForget();
     }
 
     private async Task Load()
     {
-        var applicants = await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing);
+        if (await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing) is not { } applicants)
+        {
+            noAnswer.SetActive(true);
+            return;
+        }
+
         applicants.ObserveMembership().Prepend(Unit.Default).Subscribe(_ => List(applicants.Values)).DisposeOnHide(this);
         var most = tableFacade.GetIntValueOrDefault("clan_standby_max", 0);
         applicants.ObserveCount(true).Subscribe(count => ShowCount(count, most)).DisposeOnHide(this);

@@ -77,6 +77,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
 
     protected override void OnSetup(CardInfo? useCardInfo)
     {
+        scrollRect.Position = 0;
         ShowPresets();
         foreach (var slots in new[] { deckCardUnitPresenters, simpleDeckUnitSlots })
         foreach (var (place, slot) in slots.Index())

@@ -67,6 +67,10 @@ public sealed class ContentFriendPresenter : Presenter
     [Part]
     private readonly SceneObject emptyRoot = null!;
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     protected override void OnSetup()
     {
         userTagText.SetTextFormat("user_player_tag", userInfo.DisplayPlayerTag);
@@ -78,6 +82,7 @@ public sealed class ContentFriendPresenter : Presenter
         friendBattleInviteModel.InviteInfo.Subscribe(this, static (info, page) => page.ShowInvitation(info)).DisposeOnHide(this);
 
         emptyRoot.SetActive(false);
+        noAnswer.SetActive(false);
         dataProvider.Bind<SlotFriendPresenter, FriendRow>(this, (slot, row) => ShowFriend(slot, row.Friend));
         Observable
             .Merge(
@@ -111,7 +116,9 @@ public sealed class ContentFriendPresenter : Presenter
 
     private async Task List()
     {
-        if (await friendModel.GetFriends().While(Showing) is not { } friends)
+        var friends = await friendModel.GetFriends().While(Showing);
+        noAnswer.SetActive(friends is null);
+        if (friends is null)
             return;
 
         var rows = dataProvider.CellDataInfos;

@@ -58,6 +58,10 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
     [Part]
     private readonly SceneObject emptyRoot = null!;
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     protected override void OnSetup(GameMode clanGameMode, GameMode friendGameMode)
     {
         messageInput.Text = LanguageConfig.CurrentTable.GetPattern("friend_request_contents_info", "");
@@ -81,6 +85,7 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
             }
         );
         emptyRoot.SetActive(false);
+        noAnswer.SetActive(false);
         friendListTitlePresenter.HideOnHide(this).Show(() => List().FireAndForget());
         Refresh().FireAndForget();
     }
@@ -101,7 +106,9 @@ public sealed class WindowModeFriendSelectPresenter : WindowPresenter<GameMode, 
 
     private async Task List()
     {
-        if (await friendModel.GetFriends().While(Showing) is not { } friends)
+        var friends = await friendModel.GetFriends().While(Showing);
+        noAnswer.SetActive(friends is null);
+        if (friends is null)
             return;
 
         var rows = dataProvider.CellDataInfos;

@@ -49,10 +49,12 @@ public sealed class WindowInviteCountListPresenter : Presenter
         dailyRewardSlot.BindToOnClick(() => OnClickDailyReward(daily)).DisposeOnHide(this);
     }
 
+    /// <summary>It takes the place of the reward for which nobody has to come, if there is one.</summary>
     private void ShowDaily(bool isActivated)
     {
         dailyRewardRoot.SetActive(isActivated);
-        slotInviteCountPresenters.FirstOrDefault().SetActiveIfNotNull(!isActivated);
+        if (inviteEntryModel.InviteCountRewardInfos.FirstOrDefault() is { TcInvHostReward.entry_cnt: 0 })
+            slotInviteCountPresenters[0].SetActive(!isActivated);
         if (isActivated)
         {
             var daily = inviteEntryModel.InviteDailyRewardInfo;

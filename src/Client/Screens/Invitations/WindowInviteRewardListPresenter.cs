@@ -36,8 +36,7 @@ public sealed class WindowInviteRewardListPresenter : Presenter
 
     private async Task ShowAll(CancellationToken showing)
     {
-        // in the place of the one that takes nobody there is some gold every day
-        var counts = tableFacade.GetTable<TableInvHostReward>().Where(static row => row.entry_cnt > 0).OrderBy(static row => row.entry_cnt);
+        var counts = tableFacade.GetTable<TableInvHostReward>().OrderBy(static row => row.entry_cnt);
         var bands = tableFacade.GetTable<TableInvEntryReward>().OrderBy(static row => row.id_band).ToArray();
         await Show(
             hostCountRewardRoot,

@@ -59,7 +59,7 @@ internal static class MailSamples
 
         public ReadOnlyReactiveProperty<int> MailCount => Observable.Return(mails.Count).ToReadOnlyReactiveProperty();
 
-        public Task RequestMailBox() => Task.CompletedTask;
+        public Task<bool> RequestMailBox() => Task.FromResult(true);
 
         public List<MailInfo>? GetMailInfos() => mails;
 

@@ -39,12 +39,17 @@ public sealed class WindowMailPresenter : WindowPresenter
     [Part]
     private readonly SceneObject noneText = null!;
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     protected override void OnSetup()
     {
         dataProvider.Bind<SlotMailPresenter, MailRow>(this, static (slot, row) => slot.Show(row.Mail));
         dataProvider.CellDataInfos.Clear();
         dataProvider.Refresh().FireAndForget();
         noneText.SetActive(false);
+        noAnswer.SetActive(false);
         deleteButton.BindToOnClick(DeleteMails).DisposeOnHide(this);
         Load().FireAndForget();
     }
@@ -57,18 +62,19 @@ public sealed class WindowMailPresenter : WindowPresenter
 
     private async Task Load()
     {
-        await mailBoxModel.RequestMailBox().While(Showing);
+        var isAnswered = await mailBoxModel.RequestMailBox().While(Showing);
         foreach (var mail in mailBoxModel.GetMailInfos() ?? [])
             dataProvider.CellDataInfos.Add(new MailRow(mail));
         await dataProvider.Refresh().While(Showing);
-        mailBoxModel.MailCount.Subscribe(ShowCount).DisposeOnHide(this);
+        mailBoxModel.MailCount.Subscribe(count => ShowCount(count, isAnswered)).DisposeOnHide(this);
         newMailEvent.Clear();
     }
 
-    private void ShowCount(int count)
+    private void ShowCount(int count, bool isAnswered)
     {
         mailCountText.Text = $"{count} / {ConstMailBox.MaxVisibleCount}";
-        noneText.SetActive(count < 1);
+        noneText.SetActive(count < 1 && isAnswered);
+        noAnswer.SetActive(count < 1 && !isAnswered);
         deleteButton.Object.SetGrayScale(count < 1);
     }
 

@@ -129,6 +129,7 @@ public sealed class SlotDorozPassRewardPresenter : Presenter<int, bool, ITierLoc
             ERewardState.PassLock => "doroz_pass_need_purchase",
             ERewardState.PassPlusLock => "doroz_pass_plus_need_purchase",
             ERewardState.CanNotReceiveAndUnLocked => "doroz_pass_obtain_prev_reward",
+            ERewardState.CanNotReceive when dorozPassModel.UnLockedTier.CurrentValue >= place.Tier => "doroz_pass_other_day",
             ERewardState.CanNotReceive => "doroz_pass_lack_soul",
             _ => null,
         };

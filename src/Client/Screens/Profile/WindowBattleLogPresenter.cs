@@ -24,6 +24,10 @@ public sealed class WindowBattleLogPresenter : WindowPresenter
     [Part]
     private readonly SceneObject noneText = null!;
 
+    /// <summary>In the place of the list when nobody knows what is in it.</summary>
+    [Part]
+    private readonly SceneObject noAnswer = null!;
+
     [Part]
     private readonly SceneObject loadingRoot = null!;
 
@@ -36,11 +40,14 @@ public sealed class WindowBattleLogPresenter : WindowPresenter
     private async Task Load(CancellationToken showing)
     {
         noneText.SetActive(false);
+        noAnswer.SetActive(false);
         loadingRoot.SetActive(true);
+        var isAnswered = false;
         try
         {
             if (await battleLogModel.GetBattleLogPresenterModels().While(showing) is { } battles)
             {
+                isAnswered = true;
                 accusationModel.RefineAccusedIds(battles);
                 dataProvider.CellDataInfos.Clear();
                 dataProvider.CellDataInfos.AddRange(battles.Select(static battle => new BattleLogSlotCellData(battle)));
@@ -52,7 +59,8 @@ public sealed class WindowBattleLogPresenter : WindowPresenter
             if (!showing.IsCancellationRequested)
             {
                 loadingRoot.SetActive(false);
-                noneText.SetActive(dataProvider.CellDataInfos.Count == 0);
+                noneText.SetActive(isAnswered && dataProvider.CellDataInfos.Count == 0);
+                noAnswer.SetActive(!isAnswered && dataProvider.CellDataInfos.Count == 0);
             }
         }
     }

@@ -42,7 +42,7 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
     [Part]
     private readonly Button rankRewardButton = null!;
 
-    /// <summary>"loading", "ranking" or, without clans, "empty".</summary>
+    /// <summary>"loading", "ranking", without clans "empty", and without an answer "failed".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
@@ -75,8 +75,12 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
         stateActivator.SetState("loading");
         roundEndTimeText.SetActive(false);
         var ranking = await clanRankModel.RequestRank().While(showing);
-        stateActivator.SetState(ranking.RankClanInfos is { Count: > 0 } ? "ranking" : "empty");
-        roundEndTimeText.SetActive(ranking.KeyTimestamp > 0); // as long as the server hasn't answered, nobody knows
+        stateActivator.SetState(
+            !ranking.IsKnown ? "failed"
+            : ranking.RankClanInfos is { Count: > 0 } ? "ranking"
+            : "empty"
+        );
+        roundEndTimeText.SetActive(ranking.IsKnown);
         timeModel.SecondsUntil(ranking.KeyTimestamp + WeekSeconds).Subscribe(left => roundEndTimeText.SetText(left)).DisposeOnHide(this);
         if (ranking.MyClanInfo is { } own)
             myClanRankPresenter.HideOnHide(this).Show(ranking.MyClanRank, own);
@@ -91,7 +95,7 @@ public sealed class ContentClanRaceTrackRankPresenter : Presenter
         var ranking = await clanRankModel.RequestPrevRank();
         if (ranking.RankClanInfos is { Count: > 0 })
             await rootCanvasPresenterFactory.Open<WindowRaceTrackClanPrevRankPresenter>(w => w.HideOnHide(this).Show(ranking));
-        else
+        else if (ranking.IsKnown)
             systemMessage.ShowMessage("racetrack_clan_previous_empty");
     }
 }

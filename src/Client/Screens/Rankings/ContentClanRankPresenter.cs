@@ -15,7 +15,7 @@ public sealed class ContentClanRankPresenter : Presenter
     [Inject]
     private readonly IClanRankModel clanRankModel = null!;
 
-    /// <summary>"loading", "ranking" or, without clans, "empty".</summary>
+    /// <summary>"loading", "ranking", without clans "empty", and without an answer "failed".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
@@ -36,7 +36,11 @@ public sealed class ContentClanRankPresenter : Presenter
     {
         stateActivator.SetState("loading");
         var clans = await clanRankModel.RequestRank().While(showing);
-        stateActivator.SetState(clans is { Count: > 0 } ? "ranking" : "empty");
+        stateActivator.SetState(
+            clans is null ? "failed"
+            : clans.Count > 0 ? "ranking"
+            : "empty"
+        );
         if (clans != null)
             updateTimeText.Set(ClanTexts.FromAge(ApiServerTime.GetServerUnixTimestamp() - clanRankModel.SnapshotTimestamp));
         await dataProvider.ShowClans(clans);

@@ -31,7 +31,7 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     [Part]
     private readonly Button prevSeasonButton = null!;
 
-    /// <summary>"loading", "ranking" or, with nobody in it, "empty".</summary>
+    /// <summary>"loading", "ranking", with nobody in it "empty", and without an answer "failed".</summary>
     [Part]
     private readonly StateActivator stateActivator = null!;
 
@@ -73,7 +73,10 @@ public sealed class ContentSeasonCrownRankPresenter : Presenter<int>
     {
         stateActivator.SetState("loading");
         if (await rankModel.GetSeasonCrownRankModel(seasonId).While(showing) is not { } ranking)
+        {
+            stateActivator.SetState("failed");
             return;
+        }
 
         stateActivator.SetState(ranking.Rank100.Count > 0 ? "ranking" : "empty");
         prevRank3Root.SetActive(ranking.PrevRank3.Count > 0);

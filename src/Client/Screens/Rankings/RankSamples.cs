@@ -80,7 +80,8 @@ internal static class RankSamples
 
         public ISeasonCrownRankItemModel? GetUserSeasonCrownRankItemModel(int season) => ranking.Rank100[17];
 
-        public Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season) => Task.FromResult<ISeasonCrownRankModel?>(ranking);
+        public Task<ISeasonCrownRankModel?> GetSeasonCrownRankModel(int season, bool isInBackground) =>
+            Task.FromResult<ISeasonCrownRankModel?>(ranking);
 
         Task<List<ClanInfo>?> IClanRankModel.RequestRank() => Task.FromResult<List<ClanInfo>?>(clans);
 

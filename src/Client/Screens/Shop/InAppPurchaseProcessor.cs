@@ -86,7 +86,7 @@ public sealed class InAppPurchaseProcessor : ModelBase, IInAppPurchaseProcessor
         if (InAppPurchaseTime.NextBillingInfoTime >= ApiServerTime.GetServerUnixTimestamp())
             return;
 
-        var request = new RequestShopBillingInfo();
+        var request = new RequestShopBillingInfo().InBackground();
         if (await request.RequestDone() && await HandleVerifiedOrders(request.ExtraData))
             InAppPurchaseTime.ClearBillingInfoTime();
         else

@@ -6,6 +6,7 @@ using System.Threading.Tasks;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Table;
 using Vorn.Tiel.Texts;
@@ -118,7 +119,7 @@ public sealed partial class PurchaseModel
             for (var i = 0; i < tries; i++, wait += TimeSpan.FromSeconds(1))
             {
                 await Task.Delay(wait < LongestBreak ? wait : LongestBreak, Stage.Current.TimeProvider, ending);
-                var request = new RequestShopBillingComplete(orderId);
+                var request = new RequestShopBillingComplete(orderId) { Flag = ECustomFlag.DontHandleError }; // the player is told at the end
                 if (await request.RequestDelivered())
                     return (request.GetObtained(), request.GetObtained("nklist_event_purchase"));
             }

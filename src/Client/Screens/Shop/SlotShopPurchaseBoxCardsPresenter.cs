@@ -36,7 +36,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         slots.Clear(); // the last showing has given them back
         var boxId = product.ItemId.CurrentValue;
         if (tableFacade.GetBoxType(boxId) == EBoxType.LuckyCard)
-            luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(luckyBoxModel.LuckyCards)).DisposeOnHide(this);
+            luckyBoxModel.LuckyCards.ObserveCount(true).Subscribe(_ => Show(FindLucky(boxId))).DisposeOnHide(this);
         else
             Show(product.ExtraValue.CurrentValue is > 0 and var gacha ? FindInPool(gacha) : FindInBox(boxId));
     }
@@ -48,6 +48,12 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
         slots.Clear();
         Fill([.. cardIds], Showing).FireAndForget();
     }
+
+    /// <summary>Those of the day, unless they are too rare for the player's arena.</summary>
+    private IEnumerable<int> FindLucky(int boxId) =>
+        tableFacade.GetBox(boxId) is { } box
+            ? luckyBoxModel.LuckyCards.Where(id => BoxOdds.MayHold(box, tableFacade.GetCardGrade(id)))
+            : [];
 
     private IEnumerable<int> FindInBox(int boxId)
     {

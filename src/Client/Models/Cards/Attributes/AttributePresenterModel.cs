@@ -57,7 +57,11 @@ public sealed class AttributePresenterModel : IAttributePresenterModel, IDisposa
     public int Extra3 => row?.x3 ?? 0;
 
     private IReadOnlyList<(int IdRune, int Lv)>? Runes =>
-        runeModels is null ? null : [.. runeModels.Select(static rune => (rune.RuneId, rune.Level.Value))];
+        runeModels is null ? null : [.. runeModels.Select(static rune => (rune.RuneId, GetPlayedLevel(rune)))];
+
+    /// <summary>Battles play a lent level if it is higher.</summary>
+    private static int GetPlayedLevel(IRuneModel rune) =>
+        rune.OwnedCard.CurrentValue ? int.Max(rune.Level.Value, rune.BoosterLevel.CurrentValue) : rune.Level.Value;
 
     public void Setup(
         int cardId,
@@ -82,7 +86,7 @@ public sealed class AttributePresenterModel : IAttributePresenterModel, IDisposa
         this.runeModels = runeModels?.ToArray();
         CardLevel = cardLevel;
         foreach (var rune in this.runeModels ?? [])
-            rune.Level.Skip(1).Subscribe(_ => UpdateValue(CardLevel)).AddTo(runeLevels);
+            rune.Level.Merge(rune.BoosterLevel).Skip(2).Subscribe(_ => UpdateValue(CardLevel)).AddTo(runeLevels);
         UpdateValue(cardLevel);
     }
 

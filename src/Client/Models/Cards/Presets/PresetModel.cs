@@ -78,7 +78,7 @@ public sealed partial class PresetModel : ModelBase, IPresetModel
 
         static async Task Fetch(INewCardDonateEvent donateEvent)
         {
-            if (await new RequestGuaranteeCheck().RequestDone())
+            if (await new RequestGuaranteeCheck().InBackground().RequestDone())
                 donateEvent.Clear();
         }
     }

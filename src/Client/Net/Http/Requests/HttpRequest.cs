@@ -24,7 +24,7 @@ public abstract class HttpRequest
 
     public string Url => ApiServerAddress.Join(ServerAddress, ServerApi);
 
-    public virtual ECustomFlag Flag => ECustomFlag.None;
+    public virtual ECustomFlag Flag { get; set; }
 
     /// <summary>Decides what happens after failed attempts; none leaves it to the application's handler.</summary>
     public virtual IRetryHandler? RetryHandler { get; set; }
@@ -74,7 +74,14 @@ public abstract class HttpRequest
 
         if (State == ERequestState.Shutdown && !DontShutDown)
             await ShutDown(manager);
-        else if (HandleOnError && manager.ErrorCodeHandler is { } handler)
+        else if (HandleOnError)
+            await TellPlayer();
+    }
+
+    /// <summary>Tells the player what the server's answer means to them, if there is anything to tell.</summary>
+    public async Task TellPlayer()
+    {
+        if (!isDropped && HttpManager.Instance.ErrorCodeHandler is { } handler)
             await handler.HandleError(Code, true);
     }
 

@@ -24,7 +24,7 @@ public sealed class WindowSurrenderPresenter : Presenter
     protected override void OnSetup()
     {
         var isPush = inGameModel.RuleType == RuleType.Push;
-        infoText.Object.SetActive(isPush || inGameModel.RuleType == RuleType.Pvp);
+        infoText.Object.SetActive(isPush || inGameModel.RuleType is RuleType.Pvp or RuleType.PvpChallengeMana);
         infoText.SetText(isPush ? "ingame_surrender_push_info" : "ingame_surrender_info");
         surrenderButton.OnClick.Subscribe(this, static (_, window) => window.GiveUp()).DisposeOnHide(this);
         inGameModel

@@ -81,12 +81,12 @@ public sealed class ClipCoopResultPresenter : ResultClip<IInGameCoopResultModel>
         emptyBossRoot.SetActiveIfNotNull(bosses.Length == 0);
     }
 
-    /// <summary>Boxes come with a certain wave. Whoever got there without one had no place for it.</summary>
+    /// <summary>Boxes come after a certain wave. Whoever got beyond it without one had no place for it.</summary>
     private void ShowBox(int boxId, int lastWave)
     {
         var isHard = InGameModel.GameMode is >= GameMode.inf_hard_random and <= GameMode.inf_hard_clan;
         var wave = tableFacade.GetIntValueOrDefault(isHard ? "inf_hard_victory_bag_wave" : "inf_victory_bag_wave", 0);
-        var reason = TextSetter.FromFormat("battle_record_result_wave", wave);
+        var reason = TextSetter.FromFormat("battle_record_result_wave", wave + 1);
         rewards.SetBox(boxId, reason);
         if (lastWave <= wave)
             rewards.ExplainNoBox(reason);

@@ -23,7 +23,7 @@ internal static class ResultSamples
         );
 
     /// <summary>With the longest name that there can be.</summary>
-    private static IPlayerData Other => StandIn.For<IPlayerData>(("Nick", SampleWords.Of("Wwwwwwwwwwww")), ("UserId", 7));
+    private static IPlayerData Other => StandIn.For<IPlayerData>(("Nick", SampleWords.Of("Wwwwwwwwww")), ("UserId", 7));
 
     [Sample("battle_start")]
     public static Task Start(Context services) => Start(services, RuleType.Pvp);

@@ -43,13 +43,17 @@ public sealed class PanelShopStagePassPresenter : Presenter<StagePass>
     [Part]
     private readonly SlotRewardPresenter rewardPresenter = null!;
 
+    [Part]
+    private readonly SlotNotiSetter notiSetter = null!;
+
     protected override void OnSetup(StagePass pass)
     {
+        var offered = new SerialDisposable().DisposeOnHide(this);
         button.BindToOnClick(() => pass.OpenWindow(rootCanvasPresenterFactory)).DisposeOnHide(this);
-        pass.Model.OnChange.Prepend(Unit.Default).Subscribe(_ => Refresh(pass)).DisposeOnHide(this);
+        pass.Model.OnChange.Prepend(Unit.Default).Subscribe(_ => Refresh(pass, offered)).DisposeOnHide(this);
     }
 
-    private void Refresh(StagePass pass)
+    private void Refresh(StagePass pass, SerialDisposable offered)
     {
         var stage = pass.Model.ProgressStage;
         var isBought = pass.Model.BoughtStage >= stage;
@@ -62,6 +66,7 @@ public sealed class PanelShopStagePassPresenter : Presenter<StagePass>
                 shopPricePresenter.HideOnHide(this).Show(product.id_product, product.price_id_item, product.price_cnt, false);
         }
 
+        offered.Disposable = isBought ? null : notiSetter.BindTo(pass.RewardsIfPurchaseInStage, stage);
         state.SetState(isBought ? "Bought" : "ForSale");
         if (isBought)
             ShowReward(pass, stage);

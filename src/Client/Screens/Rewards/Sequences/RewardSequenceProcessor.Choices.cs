@@ -167,11 +167,8 @@ public sealed partial class RewardSequenceProcessor
             if (clip is null || await answer is not (> 0 and var chosen))
                 return;
 
-            for (var i = 0; i < attempts && !isDisposed; i++)
+            if (await this.Insist(attempts, TimeSpan.Zero, () => request(chosen)) is not null)
             {
-                if (!await request(chosen).RequestDone())
-                    continue;
-
                 var item = new ItemInfo(chosen, count);
                 if (CategoryOf(chosen) == EItemCategory.card)
                     await PlayOne<ClipSingleRewardCardPresenter>(item, clip);
@@ -183,6 +180,15 @@ public sealed partial class RewardSequenceProcessor
             Log.Error(failure);
             clip.Hide();
         } while (!isDisposed && isOfferedAgain?.Invoke() == true);
+
+        if (isOfferedAgain is null)
+            SayThatItComesAgain();
+    }
+
+    private void SayThatItComesAgain()
+    {
+        if (!isDisposed)
+            systemMessage?.ShowMessage("reward_choice_comes_again");
     }
 
     /// <summary>The player keeps one card of each pair that comes out.</summary>
@@ -214,6 +220,7 @@ public sealed partial class RewardSequenceProcessor
         {
             Log.Error("-76194|Failed RequestItemBoxDraft.");
             clip.Hide();
+            SayThatItComesAgain();
         }
 
         request.SetResult();

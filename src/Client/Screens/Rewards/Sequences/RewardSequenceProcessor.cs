@@ -20,7 +20,8 @@ public sealed partial class RewardSequenceProcessor(
     ISystemPopup systemPopup,
     IUserExpInfo userExpInfo,
     IBoosterActiveProcessor? boosterActiveProcessor = null,
-    INotiMessage? notiMessage = null
+    INotiMessage? notiMessage = null,
+    ISystemMessage? systemMessage = null
 ) : ModelBase, IRewardSequenceProcessor
 {
     /// <summary>What the player has got with the thing that is being revealed, and sees after it.</summary>

@@ -39,7 +39,7 @@ internal static class PurchaseSamples
         AddCoins(services);
         var text = TextSetter.FromFormat("shop_product_purchase_info", "Cinder Fox");
         return services.Open<WindowPurchaseConfirmPresenter>(w =>
-            w.Show(new PurchaseQuestion(coin, price, text, "shop_buy_btn"), new Answer<EPurchaseConfirmResult>())
+            w.Show(new PurchaseQuestion(coin, price, text, "clan_create_btn"), new Answer<EPurchaseConfirmResult>())
         );
     }
 

@@ -15,6 +15,9 @@ public sealed class NickNameSetter : Component
     /// <summary>The colour needs it on light grounds.</summary>
     private const float DorozPassEdge = 6;
 
+    /// <summary>So that ten Korean, Japanese or Chinese signs have room where ten letters have.</summary>
+    private const float SmallestScale = 0.5f;
+
     private readonly SerialDisposable disposables = new();
 
     /// <summary>As the layout has it; without one it suits the ground.</summary>
@@ -57,6 +60,7 @@ public sealed class NickNameSetter : Component
 
         if (!isKnown)
             (usualInk, usualEdge, isKnown) = (label.Ink, label.Edge, true);
+        label.SmallestScale = SmallestScale;
         label.Text = nick;
         label.Ink = pass ? DorozPassColor : usualInk;
         label.Edge = pass ? Math.Max(usualEdge, DorozPassEdge) : usualEdge;

@@ -149,7 +149,10 @@ public sealed class SlotInGameTowerCardPresenter
         if (skillCostText != null && shownCost != Cost)
             skillCostText.Text = $"{shownCost = Cost}";
         if (skillCostText != null)
-            skillCostText.Ink = IsSufficientMana ? null : Theme.Bad.Light;
+            skillCostText.Ink =
+                !IsSufficientMana ? Theme.Bad.Light
+                : cardSlot.NextTowerSkillCostRate.CurrentValue >= 1 ? Theme.Go.Light
+                : null;
 
         var state = cardSlot.SkillState;
         wasUsed |= state == TowerSkillState.CoolTime;
