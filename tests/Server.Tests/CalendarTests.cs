@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.IO;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -63,11 +64,54 @@ public sealed class CalendarTests : ServerTest
         Zone = 9;
         for (var hour = 0; hour < 8 * 24; hour++, Wait(Hour))
         {
-            player.Change(one => new Calendar(one, Server.Content.Map, Server.GetTime(), Server.Beginning).Refresh());
+            player.Change(one => new Calendar(Server, one).Refresh());
             player.Do("quest/info");
         }
 
         player.Change(static one => Assert.Equal(9 * Hour, one.User.TimeZoneOffsetSecond));
+    }
+
+    [Fact]
+    public void Whoever_looks_in_once_a_day_gets_all_presents_of_a_calendar()
+    {
+        Zone = 1;
+        var player = new Member(this, "one");
+        Wait(25 * Hour / 2); // half past one at night, where the player is
+        player.Change(one => new Belongings(one, Server.Content.Map, Server.GetTime()).Give(1111, 1));
+        var presents = 0;
+        for (var day = 0; day < 40; day++, Wait(day % 2 == 1 ? 46 * Hour : 2 * Hour)) // early and late by turns
+            if (player.Do("user/loginPass").GetInt("code") == 0)
+                presents++;
+        Assert.Equal(30, presents);
+    }
+
+    [Fact]
+    public void A_clock_that_was_ahead_once_keeps_nobody_from_the_present()
+    {
+        var player = new Member(this, "one");
+        player.Change(static one => (one.ThisSeason.Pass, one.ThisSeason.Crown) = (true, 500));
+        var before = Look();
+        Server.SkipTime(400 * Day);
+        Assert.NotEqual(before, Look());
+        player.Do("shop/daily/refresh", """{"ad_unit":"x","key_timestamp":0}""");
+        player.Change(static one => (one.VBox.UnlockSlot, one.VBox.UnlockTimeU) = (1, one.Quest.UpdateQuestTimeU + 2 * Day));
+
+        Server.Dispose();
+        File.Delete(Path.Join(Folder, "skipped"));
+        Server = StartServer();
+        Assert.Equal(before, Look());
+        player.Change(one => Assert.InRange(one.VBox.UnlockTimeU, 0, Server.GetTime() + 2 * Day));
+        var goods = player.Records.Get<RMShopDaily>().KeyTimestamp.CurrentValue;
+        Wait(Day);
+        player.Do("user/getInfo");
+        Assert.NotEqual(goods, player.Records.Get<RMShopDaily>().KeyTimestamp.CurrentValue);
+
+        (int, int, bool) Look()
+        {
+            player.Do("user/getInfo");
+            var season = player.Records.Get<RMSeasonSchedule>().Season;
+            return (season, player.Records.Get<RMSeason>().GetValue(season).Crown, player.Records.Get<RMSeason>().GetValue(season).Pass);
+        }
     }
 
     [Fact]

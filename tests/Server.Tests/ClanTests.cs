@@ -14,6 +14,21 @@ public sealed class ClanTests : ServerTest
         """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":3,"join_limit":0,"clan_banner":"","clan_notice":""}""";
 
     [Fact]
+    public void A_clan_hears_who_has_come_to_the_leagues()
+    {
+        var master = new Member(this, "master");
+        master.Do("clan/createNewClan", Club);
+        foreach (var crowns in (int[])[3500, 100, 100, 3400])
+            Server.Do(() => new Crowns(Server, Server.GetPlayer(1)).Change(crowns));
+        master.Records.Get<RMClanMessageList>().SetCanInsert(id => id == 1);
+        master.Do("clan/readBoard", """{"last_cached_id_msg":0,"list_id_msg":[]}""");
+        Assert.Equal(
+            [EClanMessageType.Create, EClanMessageType.EnterLeague, EClanMessageType.EnterMaxLeague],
+            master.Records.Get<RMClanMessageList>().Select(message => message.MessageType)
+        );
+    }
+
+    [Fact]
     public void A_clan_is_founded_found_joined_talked_in_and_handed_over()
     {
         var (master, other) = (new Member(this, "master"), new Member(this, "other"));
@@ -210,7 +225,11 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((2, 50), (ranks.GetInt("my_rank"), ranks.GetInt("my_crown")));
         Assert.Equal([2, 1], ranks["top100"]!.Items.Select(row => row!.GetInt("id_user")));
 
+        Befriend(first.Id, second.Id);
+        second.Do("friend/info");
+        second.Do("clan/createNewClan", Club);
         second.Do("user/deactivate");
+        Server.Do(() => Assert.Equal((0, true), (Server.GetPlayer(first.Id).Friends.Count, Server.Clans.Find(1)!.IsOver)));
         Assert.Equal(ApiCode.NoSession, second.Do("user/getInfo").GetInt("code"));
         Assert.Equal(1, first.Do("season/ranking/crown", """{"prev":0}""")["extra_data"]!["ranking_crown"]!["top100"]!.Count);
         Assert.Equal(3, new Member(this, "second").Id);

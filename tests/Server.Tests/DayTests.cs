@@ -227,7 +227,15 @@ public sealed class DayTests : ServerTest
             ("battle/racetrack/reward", """{"score":500}""", static player => player.RaceTrack.Score = 500),
             ("user/support-box", "{}", static player => (player.Notes.SupportBox.BattleId, player.Notes.SupportBox.Taken) = (7, false)),
             ("user/loginPass", "{}", player => (player.User.LoginPassTimeU, player.User.LoginPass) = (Server.GetTime(), 30)),
-            ("mailbox/receive", """{"id_mail":1}""", player => Server.Post.Send(player, 1, [new() { ItemId = 1000, Count = 5 }])),
+            (
+                "mailbox/receive",
+                """{"id_mail":99}""",
+                player =>
+                {
+                    player.Notes.LastMailId = 98;
+                    Server.Post.Send(player, 1, [new() { ItemId = 1000, Count = 5 }]);
+                }
+            ),
             ("shop/purchase", """{"id_shop":10,"slot":1,"cnt":1}""", null), // for money only
             ("shop/billing/complete", """{"order_id":"x"}""", null),
         ];
@@ -245,6 +253,39 @@ public sealed class DayTests : ServerTest
 
             Change(earn);
             return (before, Do(path, body).GetInt("code"), Do(path, body).GetInt("code"));
+        }
+    }
+
+    [Fact]
+    public void What_money_buys_is_there_at_once()
+    {
+        Do(
+            "clan/createNewClan",
+            """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}"""
+        );
+        var tickets = records.Get<RMGameTicketList>().GetValue("inf").Ticket;
+        var (held, earned) = (tickets.CurrentValue, GetGems());
+        Buy(40, 1, records.Get<RMSeasonSchedule>().StartDateLine);
+        var group = Server.Content.Map.game_mode_group["inf"];
+        Assert.Equal(held + group.ticket_cnt_pass - group.ticket_cnt_basis, tickets.CurrentValue);
+        Assert.Equal(1, Server.Do(() => Server.Clans.Find(1)!.GetGoldGifts(1).Count())); // the clan's part
+
+        Buy(10, 2, 0);
+        Assert.Equal((earned, 500), (GetGems(), records.Get<RMCoin>().gem.paid.CurrentValue));
+
+        // Tickets that gems have brought outlast the day.
+        Change(static player => player.FindTicket("inf")!.Ticket = 1);
+        Do("game-ticket/charge", """{"game_mode_group":"inf"}""");
+        Clock.Advance(Day);
+        Do("quest/info");
+        Assert.Equal(2 * group.ticket_cnt_pass - 1, tickets.CurrentValue);
+
+        void Buy(int idShop, int slot, int since)
+        {
+            var order = Do("shop/billing/reserve", $$"""{"id_shop":{{idShop}},"slot":{{slot}},"key_timestamp":{{since}}}""")["extra_data"]!;
+            var body = new JsonData { ["order_id"] = order["order_id"]!.GetString() }.ToJson();
+            Do("shop/billing/pay", body);
+            Assert.Equal(0, Do("shop/billing/complete", body).GetInt("code"));
         }
     }
 

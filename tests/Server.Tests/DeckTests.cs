@@ -1,11 +1,14 @@
 namespace Vorn.Tiel.Server;
 
+using System;
 using System.Linq;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.ServerData;
+using Vorn.Tiel.Host.SyncData;
 using Vorn.Tiel.Model;
 
 /// <summary>The client's own models on the one side, the battle on the other.</summary>
@@ -27,6 +30,45 @@ public sealed class DeckTests : ServerTest
         Give(13001, 11002);
         Change(p => (p.User.Level, p.Cards[11002].Level, p.Cards[11002].Count) = (5, 7, 1));
         Run(new RequestUserGetInfo([]).RequestDone());
+    }
+
+    [Fact]
+    public void In_a_challenge_a_beginner_and_a_veteran_bring_the_same()
+    {
+        var veteran = Enter("Hans");
+        Server.Do(() =>
+        {
+            var (one, other) = (Server.GetPlayer(player.Id), Server.GetPlayer(veteran.Id));
+            (one.User.Level, other.User.Level) = (11, 50);
+            foreach (
+                var (slot, points) in (ReadOnlySpan<(int, int)>)
+                    [(1, 3), (4, 1), (9, 3), (10, 1), (13, 3), (16, 1), (19, 3), (22, 1), (25, 33)]
+            )
+                other.Decks[1].Masteries[slot] = points;
+            foreach (var card in other.Cards.Values)
+                card.Level = 15;
+
+            // A deck of earlier days has the points of the player's own.
+            var old = GameMode.challenge_lock_card_02.GetAttr_Int(GameModeAttr.id_preset);
+            ChallengeDecks.LayOut(other, GameMode.challenge_lock_card_02, Server.Content);
+            for (var slot = 1; slot <= DeckRecord.MasteryCount; slot++)
+                other.Decks[old].Masteries[slot] = other.Decks[1].Masteries[slot];
+
+            Assert.Empty(
+                Server.Content.Map.challenge.Where(row => Bring(one, row) != Bring(other, row)).Select(static row => row.game_mode)
+            );
+        });
+
+        string Bring(Player owner, tc_challenge challenge)
+        {
+            var mode = GameModeExtension.ToEnum(challenge.game_mode);
+            ChallengeDecks.LayOut(owner, mode, Server.Content);
+            var (brought, _) = Server.PrepareBattle(mode, owner.Id, null);
+            Assert.Equal(challenge.mastery_pt_cap, brought.Masteries.Sum(static mastery => mastery.Points)); // the deck's page asks for all
+            return (brought with { User = new UserServerData { Nick = "" } })
+                .CreateRecord(mode.ToRuleType(), GameDataParam.Create(mode), TeamType.Team01, new Random(1))
+                .ToString();
+        }
     }
 
     [Fact]

@@ -42,7 +42,7 @@ internal sealed partial class Life(World world)
     private TableMap Tables => world.Tables;
     private int Now => world.Now;
     private int Arena => Tables.FindArena(Me.Crown);
-    private Calendar Calendar => new(Me, Tables, Now, world.Server.Beginning);
+    private Calendar Calendar => new(world.Server, Me);
 
     private int Common(string key) => Tables.common.GetInt(key);
 

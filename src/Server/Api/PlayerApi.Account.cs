@@ -25,7 +25,11 @@ internal sealed partial class PlayerApi
         player.User.NickCount++;
         player.User.Nick = nick;
         new Friends(server, player).Tell();
-        return answer;
+        if (Clan is not { } clan)
+            return answer;
+
+        TellMembers(clan);
+        return TellClan();
     }
 
     /// <summary>The first lessons ask for a name again if they were broken off after it.</summary>

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Tiel.Api;
+using Vorn.Tiel.Rules;
 
 /// <content>What developers needn't wait for: days, quests, rewards, and the races and raids of a week.</content>
 internal sealed partial class PlayerApi
@@ -126,9 +127,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer CheatSeasonAttendanceReadyAttendEnd() =>
         FindAttendance() is { } season
-            ? CheatSeasonAttendanceSetIndex(
-                Tables.season_attendance_reward.Where(row => row.id_reward_group == season.id_reward_group).Max(row => row.index)
-            )
+            ? CheatSeasonAttendanceSetIndex(Tables.season_attendance_reward.GetLastIndex(season))
             : Refuse(ApiCode.NotPossible);
 
     protected override ApiAnswer CheatChallengeAdjust(int idChallenge, int level, int season, List<string> columns, int amount) =>

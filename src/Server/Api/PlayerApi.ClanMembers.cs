@@ -143,6 +143,7 @@ internal sealed partial class PlayerApi
         }
 
         TellRequests(wishes);
+        Leftovers.Find(server, member)?.HandOverClan(Calendar.GetPeriod("weekly"));
         clan.Dismiss(member.Id, server.LivesHere);
         TellMembers(clan);
         Enter(member, null);

@@ -56,7 +56,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer FriendInvite(string? targetTag, int targetIdUser)
     {
         var id = int.TryParse(targetTag, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var tagged) ? tagged : targetIdUser;
-        if (server.Players.Find(id) is not { } other)
+        if (server.Players.Find(id) is not { IsGone: false } other)
             return Refuse(ApiCode.NoSuchPlayer);
         if (player.GetFriendState(id) is var state and not EFriendInviteState.None)
             return state switch

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using Vorn.CommonData.Enum;
-using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
@@ -22,15 +21,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotPossible);
 
         StartChallenge(FindChallenge(idChallenge, level));
-        var idPreset = GameModeExtension.ToEnum(challenge.game_mode).GetAttr_Int(GameModeAttr.id_preset);
-        if (server.Content.PresetDecks.TryGetValue(idPreset, out var deck) && !player.Decks.Contains(idPreset))
-        {
-            player.Decks[idPreset] = player.Decks[1];
-            player.Decks[idPreset].Tower = deck.GetInt("tower");
-            for (var place = 1; place <= DeckRecord.UnitCount; place++)
-                player.Decks[idPreset].Units[place] = deck.GetInt($"d{place:00}");
-        }
-
+        ChallengeDecks.LayOut(player, GameModeExtension.ToEnum(challenge.game_mode), server.Content);
         return answer;
     }
 

@@ -60,8 +60,10 @@ internal sealed partial class PlayerApi
             return answer;
         }
 
-        var product = Tables.shop_product[order.ProductId];
+        var (product, gems) = (Tables.shop_product[order.ProductId], player.Coin.Gem);
+        var earned = gems.Free;
         Deliver(product, 1);
+        (gems.Paid, gems.Free) = (gems.Paid + gems.Free - earned, earned);
         AddEventBonus(product);
         order.Delivered = RecordPlace.Copy(answer.ExtraData);
         return answer;

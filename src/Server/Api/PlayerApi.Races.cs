@@ -25,23 +25,18 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer ClanRacetrackCheckReward()
     {
-        answer.ExtraData["prev_clan_racetrack_reward"] = (int)GetClanRaceReward();
+        answer.ExtraData["prev_clan_racetrack_reward"] = (int)ClanRaces.GetReward(player, LastWeek);
         return answer;
     }
 
-    /// <summary>For all who belonged to the clan when the race was over.</summary>
     protected override ApiAnswer ClanRacetrackReward()
     {
-        if (GetClanRaceReward() != RacetrackClanRewardState.Ready)
+        if (ClanRaces.GetReward(player, LastWeek) != RacetrackClanRewardState.Ready)
             return Refuse(ApiCode.NotPossible);
 
-        var ranking = ClanRaces.Rank(LastWeek);
-        var rank = 1 + ranking.Index().First(place => place.Item == Clan).Index;
-        player.Notes.ClanRaceTaken = LastWeek;
+        var (rank, items) = ClanRaces.TakeReward(player, LastWeek);
         answer.ExtraData["prev_clan_racetrack_rank"] = rank;
-        return ClanRaces.FindReward(rank, ranking.Count) is { } row
-            ? Claim((row.id_item_1, row.cnt_1), (row.id_item_2, row.cnt_2), (row.id_item_3, row.cnt_3))
-            : Receive([]);
+        return Claim(items);
     }
 
     protected override ApiAnswer ShortTermRaceExtraInfo()
@@ -71,13 +66,11 @@ internal sealed partial class PlayerApi
         if (!Race.HasReward)
             return Refuse(ApiCode.RaceRewardTaken);
 
-        var (rank, reward) = Race.TakeReward();
+        var (rank, items) = Race.TakeReward();
         answer.ExtraData["prev_short_term_race_rank"] = rank;
         answer.ExtraData["prev_short_term_race_cond_val"] = Race.LastValue;
         answer.ExtraData["prev_short_term_race_id_mission"] = Race.LastMission;
-        return reward is null
-            ? Receive([])
-            : Claim((reward.id_item_1, reward.cnt_1), (reward.id_item_2, reward.cnt_2), (reward.id_item_3, reward.cnt_3));
+        return Claim(items);
     }
 
     private ApiAnswer Claim(params (int IdItem, int Count)[] items) =>
@@ -93,12 +86,6 @@ internal sealed partial class PlayerApi
         answer.ExtraData["my_cond_val"] = Race.Value;
         answer.ExtraData["my_rank"] = Race.GetRank();
     }
-
-    private RacetrackClanRewardState GetClanRaceReward() =>
-        Clan is not { } clan || ClanRaces.GetScore(clan, LastWeek) == 0 || clan.FindMember(player.Id)!.ClanRegisterTime >= Week
-            ? RacetrackClanRewardState.None
-        : player.Notes.ClanRaceTaken == LastWeek ? RacetrackClanRewardState.Done
-        : RacetrackClanRewardState.Ready;
 
     /// <param name="prefix">Of the names in the answer.</param>
     /// <param name="week">When the race began.</param>

@@ -53,7 +53,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer SeasonRanking(bool prev)
     {
         var season = prev ? player.Season - 1 : player.Season;
-        var best = GetBest(season).ToArray();
+        var best = server.Players.GetBest(season).ToArray();
         answer.ExtraData["ranking_crown"] = new RankingRecord
         {
             Season = season,
@@ -61,7 +61,7 @@ internal sealed partial class PlayerApi
             UserCrown = player.Seasons[season].Crown,
             UserPassSeason = player.Seasons[season].Pass ? season : 0,
             Rank100 = [.. best.Take(ChartLength).Select(other => Rank(other, season))],
-            PrevRank3 = [.. GetBest(season - 1).Take(3).Select(other => Rank(other, season - 1))],
+            PrevRank3 = [.. server.Players.GetBest(season - 1).Take(3).Select(other => Rank(other, season - 1))],
         }.ToJson();
         return answer;
     }
@@ -71,11 +71,6 @@ internal sealed partial class PlayerApi
         answer.ExtraData["nklist_clan"] = ToArray(clans.Take(ListLength).Select(Describe));
         return answer;
     }
-
-    private IEnumerable<Player> GetBest(int season) =>
-        server
-            .Players.All.Where(other => !other.IsGone && other.Seasons[season].Crown > 0)
-            .OrderByDescending(other => other.Seasons[season].Crown);
 
     private static RankRecord Rank(Player other, int season) =>
         new()

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Server;
 
 using System;
-using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
@@ -92,12 +91,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer SeasonQuestReward(int tier, bool pass)
     {
         var season = player.SeasonQuest;
-        var progress = season.FreeTier + 1;
-        var isDone =
-            tier < progress
-            || tier == 0
-            || tier == progress && Progress.FindSeasonQuest() is { } quest && season.CondVal >= quest.cond_goal;
-        if (pass && !season.Pass || tier != (pass ? season.PassTier : season.FreeTier) + 1 || !isDone)
+        if (pass && !season.Pass || tier != (pass ? season.PassTier : season.FreeTier) + 1 || tier > Progress.SeasonQuestTier)
             return Refuse(ApiCode.NotPossible);
 
         var reward = Tables.season_quest_reward.FindOfSeason(player.Season, tier)!;
@@ -165,8 +159,7 @@ internal sealed partial class PlayerApi
         if (FindAttendance() is not { } season || player.SeasonAttendance.LastRewardTimeU > 0)
             return Refuse(ApiCode.NotPossible);
 
-        var last = Tables.season_attendance_reward.Where(row => row.id_reward_group == season.id_reward_group).Max(row => row.index);
-        if (player.SeasonAttendance.Index < last)
+        if (player.SeasonAttendance.Index < Tables.season_attendance_reward.GetLastIndex(season))
             return Refuse(ApiCode.NotPossible);
 
         player.SeasonAttendance.LastRewardTimeU = Now;
@@ -220,7 +213,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer UserLoginPass()
     {
-        if (!IsPresentDue(player.User.LoginPassTimeU, player.User.LoginPass, player.LastTimestamp.LoginPassReward))
+        if (!IsLoginPassDue(player.User.LoginPassTimeU, player.User.LoginPass, player.LastTimestamp.LoginPassReward))
             return Refuse(ApiCode.NotPossible);
 
         player.LastTimestamp.LoginPassReward = Now;
@@ -229,7 +222,7 @@ internal sealed partial class PlayerApi
 
     protected override ApiAnswer UserLoginPass2()
     {
-        if (!IsPresentDue(player.User.LoginPass2TimeU, player.User.LoginPass2, player.LastTimestamp.LoginPass2Reward))
+        if (!IsLoginPassDue(player.User.LoginPass2TimeU, player.User.LoginPass2, player.LastTimestamp.LoginPass2Reward))
             return Refuse(ApiCode.NotPossible);
 
         player.LastTimestamp.LoginPass2Reward = Now;
@@ -252,6 +245,5 @@ internal sealed partial class PlayerApi
         return Claim(item.IdItem, item.Count);
     }
 
-    /// <summary>Whether a login pass still holds and has given nothing today.</summary>
-    private bool IsPresentDue(int start, int days, int last) => start + days * Calendar.Day > Now && last < Calendar.GlobalDay;
+    private bool IsLoginPassDue(int start, int days, int last) => AttendanceRules.IsPassDue(start, days, last, Calendar.LocalDay);
 }

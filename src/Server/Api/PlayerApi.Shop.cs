@@ -123,7 +123,7 @@ internal sealed partial class PlayerApi
             return Refuse(ApiCode.NotEnough);
 
         counter.GameTicketCostChargeCount++;
-        held.Ticket = most;
+        (held.Bought, held.Ticket) = (held.Bought + most - held.Ticket, most);
         return answer;
     }
 
@@ -153,8 +153,12 @@ internal sealed partial class PlayerApi
             Progress.Add("buy_emote", count);
 
         // Boxes of the shop are opened at once.
-        return Tables.box.GetValue(product.id_item, false) is null
-            ? Claim(product.id_item, product.cnt * count)
-            : Receive([.. Enumerable.Range(0, product.cnt * count).SelectMany(_ => Belongings.OpenBox(product.id_item))]);
+        if (Tables.box.GetValue(product.id_item, false) is not null)
+            return Receive([.. Enumerable.Range(0, product.cnt * count).SelectMany(_ => Belongings.OpenBox(product.id_item))]);
+
+        Claim(product.id_item, product.cnt * count);
+        if (Clan is { } clan)
+            OfferGold(clan);
+        return answer;
     }
 }

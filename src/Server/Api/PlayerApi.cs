@@ -25,7 +25,7 @@ internal sealed partial class PlayerApi : GameApi
         if (!bringsNews)
             return;
 
-        new Calendar(player, Tables, Now, server.Beginning).Refresh(timeZoneOffset);
+        new Calendar(server, player).Refresh(timeZoneOffset);
         new ShortTermRace(server, player).Refresh();
         if (player.TakeNews() is { } news)
             answer.Data["nklist_offline_event"] = news;
@@ -54,7 +54,7 @@ internal sealed partial class PlayerApi : GameApi
 
     private Progress Progress => field ??= new Progress(player, Tables, Now);
 
-    private Calendar Calendar => field ??= new Calendar(player, Tables, Now, server.Beginning);
+    private Calendar Calendar => field ??= new Calendar(server, player);
 
     private Belongings Belongings => field ??= new Belongings(player, Tables, server.GetTime());
 
@@ -87,10 +87,14 @@ internal sealed partial class PlayerApi : GameApi
         return answer;
     }
 
+    /// <summary>Clan and friends do without the player from now on.</summary>
     protected override ApiAnswer UserDeactivate()
     {
         if (Clan is not null)
             ClanLeave();
+        WithdrawApplication();
+        foreach (var friend in player.Friends)
+            FriendRemove(friend.UserId);
         player.IsGone = true;
         player.CloseSession();
         server.CloseLines(player.Id);

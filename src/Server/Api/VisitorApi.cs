@@ -73,12 +73,13 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
 
             var (last, now) = (player.Notes.LoginTime, server.GetTime());
             player.Notes.LoginTime = now;
-            new Calendar(player, content.Map, now, server.Beginning).Refresh(timeZoneOffset);
+            new Calendar(server, player).Refresh(timeZoneOffset);
             if (Comeback.IsDue(last, now))
                 Comeback.Begin(player, content.Map);
             new ShortTermRace(server, player).Refresh();
             FindClan(player);
             Lessons.Reopen(player, content.Map);
+            ChallengeDecks.LayOutAgain(player, content);
             var token = player.OpenSession();
             server.CloseLines(player.Id);
             if (isNew)

@@ -109,6 +109,7 @@ internal sealed partial class BattleResults
             return false;
 
         held.Ticket--;
+        held.Bought = Math.Min(held.Bought, held.Ticket); // those of the day go first
         return true;
     }
 

@@ -39,7 +39,7 @@ internal sealed partial class BattleResults(GameServer server, HostedBattle batt
             var player = server.GetPlayer(brought.Id);
 
             // What was begun on one day, or in one season, and ended on the next counts for that.
-            new Calendar(player, Tables, server.GetTime(), server.Beginning).Refresh();
+            new Calendar(server, player).Refresh();
             var before = GetWealth(player);
             player.Notes.Battle = new BattleResultRecord { BattleId = battle.ServiceId };
             if (battle.Mode.HasTag_Challenge())

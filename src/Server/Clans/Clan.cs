@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
@@ -8,6 +9,9 @@ using Vorn.Tiel.ApiServerResponseMap;
 /// <summary>A clan: who belongs to it, who wants to, and what was said on its board.</summary>
 internal sealed partial class Clan(int id, JsonData state) : IStored
 {
+    /// <summary>For so long the clan knows what somebody who was away could have taken.</summary>
+    public const int KeptSeconds = 26 * ClanRaces.Week;
+
     private const int MaxMessages = 300;
 
     public int Id => id;
@@ -97,7 +101,7 @@ internal sealed partial class Clan(int id, JsonData state) : IStored
     /// <returns>The request.</returns>
     public ClanRequestRecord Ask(Player asker, EClanMessageType type, int now, int end, ClanRequestRecord about)
     {
-        foreach (var old in Requests.Where(request => request.ExpireTime < now))
+        foreach (var old in Requests.Where(request => request.ExpireTime < now - (IsGoldGift(request) ? KeptSeconds : 0)))
             Requests.Drop(old);
 
         Requests.Put(
@@ -124,6 +128,12 @@ internal sealed partial class Clan(int id, JsonData state) : IStored
 
     public ClanRequestRecord? FindRequest(int serial, EClanMessageType type, int now) =>
         Requests.FirstOrDefault(request => request.RequestId == serial && request.RequestType == (int)type && request.ExpireTime >= now);
+
+    /// <summary>The presents that passes of members have brought to all.</summary>
+    public IEnumerable<ClanRequestRecord> GetGoldGifts(int season) =>
+        Requests.Where(request => IsGoldGift(request) && request.SeasonId == season);
+
+    private static bool IsGoldGift(ClanRequestRecord request) => (EClanMessageType)request.RequestType == EClanMessageType.SeasonGoldGift;
 
     private ClanMemberRecord Describe(int idUser, EClanMemberState state, EClanMemberGrade grade, int now) =>
         new()

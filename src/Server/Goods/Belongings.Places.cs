@@ -76,10 +76,11 @@ internal sealed partial class Belongings
         switch (category)
         {
             case EItemCategory.pass:
-                player.ThisSeason.Pass = true;
+                AddSeasonPass();
                 break;
             case EItemCategory.pass_plus or EItemCategory.pass_plus_upgrade:
-                (player.ThisSeason.Pass, player.ThisSeason.PassPlus) = (true, true);
+                AddSeasonPass();
+                player.ThisSeason.PassPlus = true;
                 break;
             case EItemCategory.pass_quest:
                 player.SeasonQuest.Pass = true;
@@ -99,6 +100,18 @@ internal sealed partial class Belongings
         }
     }
 
+    /// <summary>With the pass there are more tickets a day, from today on.</summary>
+    private void AddSeasonPass()
+    {
+        if (player.ThisSeason.Pass)
+            return;
+
+        player.ThisSeason.Pass = true;
+        foreach (var group in tables.game_mode_group)
+            if (player.FindTicket(group.game_mode_group) is { } held)
+                held.Ticket += group.ticket_cnt_pass - group.ticket_cnt_basis;
+    }
+
     /// <summary>The number at the end of the category's name.</summary>
     public static int GetStage(EItemCategory category) =>
         int.Parse(category.ToString().AsSpan("level_pass".Length + (category >= EItemCategory.league_pass16 ? 1 : 0)));
@@ -107,8 +120,8 @@ internal sealed partial class Belongings
     /// <returns>How many days the pass holds now, and from when on.</returns>
     private (int Days, int Start) AddDays(int start, int days, string expiry)
     {
-        var today = now - (now + tables.common.GetInt("global_timezone_offset_sec")) % DaySeconds;
-        var left = Math.Max(0, start + days * DaySeconds - today) / DaySeconds;
+        var today = player.GetDay(now);
+        var left = (Math.Max(0, start + days * Calendar.Day - today) + Calendar.Day - 1) / Calendar.Day;
         return (Math.Min(left + tables.common.GetInt(expiry), tables.common.GetInt($"{expiry}_max")), today);
     }
 

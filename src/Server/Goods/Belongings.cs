@@ -10,8 +10,6 @@ using Vorn.Tiel.Table;
 /// <summary>What a player owns: pays with it and adds what they win. What is added is told as a list, for the client to show.</summary>
 internal sealed partial class Belongings(Player player, TableMap tables, int now)
 {
-    private const int DaySeconds = 86400;
-
     /// <summary>What comes in place of an emoticon or a battlefield that the player has.</summary>
     private const int GemsForSecond = 100;
 

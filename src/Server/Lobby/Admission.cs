@@ -29,7 +29,7 @@ internal sealed class Admission(GameServer server, Player player)
     private bool IsPushOpen()
     {
         var now = server.GetTime();
-        var day = new Calendar(player, server.Content.Map, now, server.Beginning).GlobalDay;
+        var day = new Calendar(server, player).GlobalDay;
         return now >= player.LastTimestamp.PushSurrenderTimeU
             && new OpeningHours(Common.GetValue("push_open_time", false)?.v ?? "").Look(day, now).IsOpen;
     }

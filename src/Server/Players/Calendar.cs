@@ -7,11 +7,7 @@ using Vorn.Table;
 using Vorn.Tiel.Rules;
 
 /// <summary>Brings a player's records to the current day, week and season. Whoever was away for long finds one new day, not many.</summary>
-/// <param name="player">Whose day it is.</param>
-/// <param name="tables">The game's tables.</param>
-/// <param name="now">The time.</param>
-/// <param name="beginning">When the first season of this server began, and with it the first week.</param>
-internal sealed class Calendar(Player player, TableMap tables, int now, int beginning)
+internal sealed partial class Calendar(GameServer server, Player player)
 {
     public const int Day = 86400;
 
@@ -21,11 +17,18 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     private const int Week = 7 * Day;
     private const int Season = 28 * Day;
 
+    private readonly TableMap tables = server.Content.Map;
+    private readonly int now = server.GetTime();
+    private readonly Leftovers? leftovers = Leftovers.Find(server, player);
+
+    /// <summary>When the first season of this server began, and with it the first week.</summary>
+    private readonly int beginning = server.Beginning;
+
     /// <summary>When the day of the game began, the same for all players.</summary>
     public int GlobalDay => now - Modulo(now - beginning, Day);
 
-    /// <summary>When the player's own day began: midnight where they are.</summary>
-    public int LocalDay => now - Modulo(now + player.User.TimeZoneOffsetSecond, Day);
+    /// <inheritdoc cref="Player.GetDay"/>
+    public int LocalDay => player.GetDay(now);
 
     /// <inheritdoc cref="LocalDay"/>
     public DayOfWeek LocalDayOfWeek => DateTimeOffset.FromUnixTimeSeconds((long)now + player.User.TimeZoneOffsetSecond).DayOfWeek;
@@ -47,9 +50,10 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     /// <param name="timeZoneOffset">Where the player says they are, in seconds from UTC; none if they don't.</param>
     public void Refresh(int? timeZoneOffset = null)
     {
+        TurnBack();
         FollowClock(timeZoneOffset);
-        if (now >= player.SeasonSchedule.NextDateLine)
-            BeginSeason();
+        if (player.Season != CurrentSeason)
+            BeginSeason(CurrentSeason);
         if (player.Raid.WeekStartTimeU != now - Modulo(now - beginning, Week))
             BeginWeek();
         if (player.Notes.GlobalDay != GlobalDay)
@@ -130,52 +134,55 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         return (int)new DateTimeOffset(today.Year, today.Month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeSeconds();
     }
 
-    private static int Modulo(int value, int divisor) => ((value % divisor) + divisor) % divisor;
+    internal static int Modulo(int value, int divisor) => ((value % divisor) + divisor) % divisor;
 
-    /// <summary>
-    /// A day lasts as long as it did when it began, also when the clocks change or the player travels, and nobody comes into the next one by
-    /// setting their clock again and again. As days also begin while the player says nothing, what they said last is remembered.
-    /// </summary>
-    private void FollowClock(int? timeZoneOffset)
+    private int CurrentSeason => Math.Max(0, now - beginning) / Season + 1;
+
+    private void BeginSeason(int number)
     {
-        if (timeZoneOffset - player.User.TimeZoneOffsetSecond is { } lead && lead != player.Notes.ClockLead)
-            player.Notes.ClockLead = lead;
-        if (player.Notes.ClockLead == 0 || now < player.Quest.UpdateQuestTimeU + Day || now < player.Notes.MoveTime + Week)
-            return;
-
-        player.User.TimeZoneOffsetSecond += player.Notes.ClockLead;
-        (player.Notes.ClockLead, player.Notes.MoveTime) = (0, now);
-    }
-
-    private void BeginSeason()
-    {
-        var number = Math.Max(0, now - beginning) / Season + 1;
         var start = beginning + (number - 1) * Season;
         var (last, crown) = (player.Season, player.Crown);
-        var highest = player.Seasons[last].CrownHighest;
-        var best = player.Seasons[last].BestSeasonCrownHighest;
+        if (last > 0)
+            leftovers?.HandOverSeason();
         player.SeasonSchedule.Season = number;
         player.SeasonSchedule.StartDateLine = start;
         player.SeasonSchedule.NextDateLine = start + Season;
         player.SeasonSchedule.DayOfSeason = (now - start) / Day + 1;
         player.SeasonSchedule.Now = now;
 
-        // Whoever stood in a league begins at its foot. Crowns beyond it turn into crystal.
-        var league = GetLeague(tables);
+        player.CrownRecords.Clear();
+        if (last > 0 && player.Seasons.Contains(number))
+            ReturnToSeason(crown);
+        else
+            EnterSeason(last, crown);
+
+        player.SeasonAttendance.Season = number;
+        (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (0, 0);
+        player.SeasonAttendance.LastRewardTimeU = 0;
+        player.SeasonAttendance.CreateTimeU = now;
+        foreach (var index in player.EventBursts.Keys)
+            player.EventBursts[index] = 0;
+        if (player.QuestGuide.CondKey.Length == 0)
+            BeginGuideQuest(1, 1);
+    }
+
+    /// <summary>Whoever stood in a league begins at its foot. Crowns beyond it turn into crystal.</summary>
+    private void EnterSeason(int last, int crown)
+    {
+        var (before, league) = (player.Seasons[last], GetLeague(tables));
         player.User.CrystalCrown += Math.Max(0, crown - league);
         player.Best.CrystalCrown += Math.Max(0, crown - league);
-        player.CrownRecords.Clear();
-        player.Seasons[number] = new SeasonRecord
+        player.Seasons[player.Season] = new SeasonRecord
         {
             Crown = Math.Min(crown, league),
             BandId = tables.band.FindBand(Math.Min(crown, league))!.id_band,
             CrownHighest = Math.Min(crown, league),
             CrownReward = 0,
             PrevCrown = crown,
-            PrevCrownHighest = highest,
+            PrevCrownHighest = before.CrownHighest,
             LastRank = 0,
             BestSeasonCrown = 0,
-            BestSeasonCrownHighest = Math.Max(best, highest),
+            BestSeasonCrownHighest = Math.Max(before.BestSeasonCrownHighest, before.CrownHighest),
             BestSeasonRank = 0,
             Pass = false,
             PassPlus = false,
@@ -192,20 +199,13 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
             player.Seasons.Remove(0); // what new players begin with
         if (crown >= league)
             player.HastenBoxes(now, tables.common.GetInt("box_unlock_buff_sec_per_band"));
-
-        player.SeasonAttendance.Season = number;
-        (player.SeasonAttendance.Index, player.SeasonAttendance.RewardTimeU) = (0, 0);
-        player.SeasonAttendance.LastRewardTimeU = 0;
-        player.SeasonAttendance.CreateTimeU = now;
-        foreach (var index in player.EventBursts.Keys)
-            player.EventBursts[index] = 0;
-        if (player.QuestGuide.CondKey.Length == 0)
-            BeginGuideQuest(1, 1);
     }
 
     private void BeginWeek()
     {
         var start = now - Modulo(now - beginning, Week);
+        if (player.Raid.WeekStartTimeU > 0)
+            leftovers?.HandOverWeek(start);
         player.Raid.WeekStartTimeU = start;
         player.Raid.WeeklyPlayCount = 0;
         player.Raid.RaidId = 1 + (start - beginning) / Week % tables.raid.RowCount;
@@ -225,13 +225,15 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
     private void BeginGlobalDay()
     {
         player.Notes.GlobalDay = GlobalDay;
-        (player.DailyCounter.PushRandomWinCount, player.DailyCounter.PushRandomRewardCount) = (0, 0);
+        leftovers?.HandOverChallenges();
         player.SeasonSchedule.DayOfSeason = (now - player.SeasonSchedule.StartDateLine) / Day + 1;
         player.SeasonSchedule.Now = now;
     }
 
     private void BeginLocalDay()
     {
+        leftovers?.HandOverDay();
+        server.Post.Keep(player);
         player.Quest.UpdateQuestTimeU = LocalDay;
         for (var slot = 1; slot <= QuestSlots; slot++)
             if (player.Quest.Slots[slot].RewardTimeU > 0)
@@ -250,12 +252,13 @@ internal sealed class Calendar(Player player, TableMap tables, int now, int begi
         (counter.ChangeQuestCount, counter.ChangeQuestByAdCount, counter.SeasonQuestChangeCount) = (0, 0, 0);
         (counter.GameTicketAdChargeCount, counter.GameTicketCostChargeCount) = (0, 0);
         (counter.CardDonatePoint, counter.RefreshDailyPkgCount) = (0, 0);
+        (player.DailyCounter.PushRandomWinCount, player.DailyCounter.PushRandomRewardCount) = (0, 0);
         foreach (var group in tables.game_mode_group.Where(row => row.ticket_cnt_basis > 0))
             player.GameTickets.Put(
                 new TicketRecord
                 {
                     GameModeGroup = group.game_mode_group,
-                    Ticket = player.GetMostTickets(group),
+                    Ticket = player.GetMostTickets(group) + (player.FindTicket(group.game_mode_group)?.Bought ?? 0),
                     NextUpdateTime = LocalDay + Day,
                 }
             );

@@ -165,6 +165,9 @@ internal sealed partial class Player : IStored
         Notes.CrownRecords = [];
     }
 
+    /// <summary>When the player's own day began: midnight where they are.</summary>
+    public int GetDay(int now) => now - Calendar.Modulo(now + User.TimeZoneOffsetSecond, Calendar.Day);
+
     /// <summary>How far the player is in some lessons; none before they begin.</summary>
     public LessonRecord? FindLesson(EContentKey key) => Lessons.FirstOrDefault(lesson => lesson.ContentKey == $"{key}");
 

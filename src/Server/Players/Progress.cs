@@ -69,5 +69,11 @@ internal sealed class Progress(Player player, TableMap tables, int now)
 
     /// <summary>The season quest under way; none when all are done.</summary>
     public tc_season_quest? FindSeasonQuest() =>
-        tables.season_quest.FindOfSeason(player.Season, player.SeasonQuest.QuestGroup, player.SeasonQuest.QuestIndex);
+        tables.season_quest.FindOfSeason(player.SeasonQuest.Season, player.SeasonQuest.QuestGroup, player.SeasonQuest.QuestIndex);
+
+    /// <summary>The last tier of the season quests that the player has reached. The first one asks for nothing.</summary>
+    public int SeasonQuestTier =>
+        FindSeasonQuest() is { } quest && player.SeasonQuest.CondVal >= quest.cond_goal
+            ? Math.Max(1, player.SeasonQuest.FreeTier + 1)
+            : Math.Max(0, player.SeasonQuest.FreeTier);
 }

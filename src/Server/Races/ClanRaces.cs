@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
+using Vorn.Tiel.ApiServerResponseMap;
 
 /// <summary>Every week the clans race each other: what their members cover on the race track counts for both.</summary>
 internal sealed class ClanRaces(GameServer server)
@@ -34,7 +35,7 @@ internal sealed class ClanRaces(GameServer server)
 
         var week = member.RaceTrack.KeyTimestamp;
         clan.Races[week] += score;
-        foreach (var old in clan.Races.Keys.Where(other => other != week && other != week - Week))
+        foreach (var old in clan.Races.Keys.Where(other => other < week - Clan.KeptSeconds))
             clan.Races.Remove(old);
     }
 
@@ -54,8 +55,30 @@ internal sealed class ClanRaces(GameServer server)
     public IReadOnlyList<Clan> Rank(int week) =>
         [.. server.Clans.All.Where(clan => !clan.IsOver && GetScore(clan, week) > 0).OrderByDescending(clan => GetScore(clan, week))];
 
+    /// <summary>What somebody gets for a race. It is for all who belonged to the clan when it was over.</summary>
+    public RacetrackClanRewardState GetReward(Player member, int week) =>
+        server.Clans.Find(member.User.ClanId) is not { } clan
+        || GetScore(clan, week) == 0
+        || clan.FindMember(member.Id)!.ClanRegisterTime >= week + Week
+            ? RacetrackClanRewardState.None
+        : member.Notes.ClanRaceTaken >= week ? RacetrackClanRewardState.Done
+        : RacetrackClanRewardState.Ready;
+
+    public (int Rank, (int IdItem, int Count)[] Items) TakeReward(Player member, int week)
+    {
+        var ranking = Rank(week);
+        var rank = 1 + ranking.Index().First(place => place.Item.Id == member.User.ClanId).Index;
+        member.Notes.ClanRaceTaken = week;
+        return (
+            rank,
+            FindReward(rank, ranking.Count) is { } row
+                ? [(row.id_item_1, row.cnt_1), (row.id_item_2, row.cnt_2), (row.id_item_3, row.cnt_3)]
+                : []
+        );
+    }
+
     /// <summary>What each member gets for the clan's place, or for the part of the field in which it came in.</summary>
-    public tc_racetrack_clan_reward? FindReward(int rank, int clans) =>
+    private tc_racetrack_clan_reward? FindReward(int rank, int clans) =>
         server.Content.Map.racetrack_clan_reward.FirstOrDefault(row =>
             row.rank_type == 0
                 ? row.rank_start <= rank && rank <= row.rank_end

@@ -56,7 +56,11 @@ internal sealed class ShortTermRace(GameServer server, Player player)
         if (Notes.Race.Start != Start)
         {
             if (Value > 0)
+            {
+                Leftovers.Find(server, player)?.HandOver(this);
                 Notes.LastRace = Notes.Race;
+            }
+
             Notes.Race = new RaceRecord { Start = Start, MissionId = GetMission(Start) };
             player.RaceMission.MissionId = GetMission(Start);
         }
@@ -71,12 +75,17 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     /// <summary>0 for whoever has done nothing yet.</summary>
     public int GetRank() => GetRank(Start, Value);
 
-    /// <summary>What the last race brought; none for the hindmost.</summary>
-    public (int Rank, tc_short_term_race_reward? Reward) TakeReward()
+    /// <summary>What the last race brought; nothing for the hindmost.</summary>
+    public (int Rank, (int IdItem, int Count)[] Items) TakeReward()
     {
         var rank = GetRank(Notes.LastRace.Start, LastValue);
         Notes.LastRace.Taken = true;
-        return (rank, Tables.short_term_race_reward.FirstOrDefault(row => row.rank_start <= rank && rank <= row.rank_end));
+        return (
+            rank,
+            Tables.short_term_race_reward.FirstOrDefault(row => row.rank_start <= rank && rank <= row.rank_end) is { } row
+                ? [(row.id_item_1, row.cnt_1), (row.id_item_2, row.cnt_2), (row.id_item_3, row.cnt_3)]
+                : []
+        );
     }
 
     /// <summary>All who are in the race, as clients read them.</summary>

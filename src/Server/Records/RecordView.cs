@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Server;
 
+using System.Linq;
 using Vorn.CommonData.Json;
 
 /// <summary>
@@ -18,6 +19,16 @@ internal abstract class RecordView(RecordPlace place)
 
     /// <summary>Puts the record into the answer as it stands.</summary>
     public void Tell() => place.Tell();
+
+    /// <summary>Brings times back that lie in the future. Not for records with numbers as high as times.</summary>
+    /// <param name="now">The present.</param>
+    /// <param name="seconds">How far the clock was ahead.</param>
+    public void TurnBack(int now, int seconds)
+    {
+        foreach (var name in place.Kept?.Members.Keys.ToArray() ?? [])
+            if (place.GetInt(name) > now)
+                place.Write(name, place.GetInt(name) - seconds);
+    }
 
     /// <summary>Takes out what is of another type than it should be, as after damage to the disk.</summary>
     /// <returns>Whether all was in order.</returns>

@@ -2492,12 +2492,20 @@ internal sealed partial class TicketRecord(RecordPlace place) : RecordView(place
         set => Place.Write("next_update_time_u", value);
     }
 
+    /// <summary>Those among them that gems have brought; they outlast the day.</summary>
+    public int Bought
+    {
+        get => Place.GetInt("bought");
+        set => Place.Write("bought", value);
+    }
+
     protected override bool MendValues()
     {
         var isSound = true;
         isSound &= Place.Holds("game_mode_group", JsonType.String);
         isSound &= Place.Holds("ticket", JsonType.Int);
         isSound &= Place.Holds("next_update_time_u", JsonType.Int);
+        isSound &= Place.Holds("bought", JsonType.Int);
         return isSound;
     }
 }

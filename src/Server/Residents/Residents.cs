@@ -184,7 +184,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     private void Rank(Player resident)
     {
         var (tables, now, aim) = (server.Content.Map, server.GetTime(), resident.Notes.Crown);
-        new Calendar(resident, tables, now, server.Beginning).Refresh();
+        new Calendar(server, resident).Refresh();
         var (start, end) = (resident.SeasonSchedule.StartDateLine, resident.SeasonSchedule.NextDateLine);
         var foot = Math.Min(aim, Calendar.GetLeague(tables));
         var crown = foot + (int)((aim - foot) * Math.Sqrt((now - start) / (double)(end - start)));

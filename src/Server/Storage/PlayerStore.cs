@@ -1,8 +1,10 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.Rules;
 
@@ -25,6 +27,10 @@ internal sealed class PlayerStore(DataFolder data, bool areBeginners, Random ran
             player.Notes.CrownRecords = [.. first.KnownCrownRecords];
         return player;
     }
+
+    /// <summary>Those who had crowns in a season, the best first.</summary>
+    public IEnumerable<Player> GetBest(int season) =>
+        All.Where(player => !player.IsGone && player.Seasons[season].Crown > 0).OrderByDescending(player => player.Seasons[season].Crown);
 
     /// <summary>Whoever has lost everything is there again, though they have to begin anew: others know them.</summary>
     protected override (Player? One, FileState State) Read(int id, JsonData? file)

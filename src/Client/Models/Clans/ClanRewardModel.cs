@@ -129,6 +129,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
         var season = seasonModel.SeasonId.CurrentValue;
         var isOffered = userClanModel.IsInClan.CurrentValue && tableFacade.IsEnableCrownRecordEvent(season);
         var duration = Common.GetIntValueOrDefault("crown_record_expire_sec", 0);
+        var end = seasonModel.SeasonEndTime.CurrentValue;
         Offer(
             EClanRewardType.FirstCrownRecord,
             records
@@ -148,7 +149,7 @@ public sealed class ClanRewardModel : ModelBase, IClanRewardModel
                     record.Pass,
                     record.CardId,
                     Common.GetIntValueOrDefault($"crown_record_reward_{record.Crown}", 0),
-                    record.UpdateTimeU + duration
+                    Math.Min(record.UpdateTimeU + duration, end)
                 ))
         );
     }

@@ -10,14 +10,22 @@ using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <inheritdoc cref="IRaceTrackClanModel"/>
-public sealed class RaceTrackClanModel(ServerResponseMap responseMap) : ModelBase, IRaceTrackClanModel, IUpdatableFromJson
+public sealed class RaceTrackClanModel : ModelBase, IRaceTrackClanModel, IUpdatableFromJson
 {
     private const int WeekSeconds = 7 * ApiServerTime.DaySeconds;
 
     private readonly ReactiveProperty<RacetrackClanRewardState> rewardState = new();
     private readonly Subject<RacetrackClanRewardState> onUpdatedReward = new();
 
-    public ReadOnlyReactiveProperty<int> KeyTimestamp => responseMap.Get<RMRaceTrack>().KeyTimestamp;
+    public RaceTrackClanModel(ServerResponseMap responseMap)
+    {
+        KeyTimestamp = responseMap.Get<RMRaceTrack>().KeyTimestamp;
+
+        // Whoever leaves a clan gets their share by mail, and has none yet in the next one.
+        responseMap.Get<RMUser>().ClanId.Skip(1).Subscribe(_ => rewardState.Value = RacetrackClanRewardState.None).AddToModel(this);
+    }
+
+    public ReadOnlyReactiveProperty<int> KeyTimestamp { get; }
 
     public ReadOnlyReactiveProperty<RacetrackClanRewardState> RewardState => rewardState;
 

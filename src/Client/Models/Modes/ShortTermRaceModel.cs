@@ -141,6 +141,10 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
             state.Value = currRaceStartTimeStamp > 0 ? EShortTermRaceState.Started : EShortTermRaceState.None;
             CountDown(nextRaceStartTimeStamp, GetReadyForNext);
         }
+        else
+        {
+            RequestShortInfoLater(); // the next one began while the answer was on its way
+        }
     }
 
     /// <summary>The server has to tell of the next race. It is asked again when that begins and nothing was heard.</summary>

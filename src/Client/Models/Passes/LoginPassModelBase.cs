@@ -58,7 +58,12 @@ public abstract class LoginPassModelBase : ModelBase, ILoginPassModelBase
             .ToReadOnlyReactiveProperty()
             .AddToModel(this);
         IsReceivable = lastReward
-            .CombineLatest(timeModel.GameDayStartTimestamp, LeftTimeSec, static (last, today, left) => last < today && left > 0)
+            .CombineLatest(
+                timeModel.UserDayStartTimestamp,
+                start,
+                days,
+                static (last, today, start, days) => AttendanceRules.IsPassDue(start, days, last, today)
+            )
             .ToReadOnlyReactiveProperty()
             .AddToModel(this);
     }

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Model;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;
@@ -37,6 +38,9 @@ public static class DorozPassUtility
             : Enumerable
                 .Range(0, MaxDorozPassPlusTier + 1)
                 .Where(tier => tableFacade.GetTable<TableSoulReward>().GetValueOrDefault(seasonId, tier) is { show_objective: > 0 });
+
+    /// <summary>The souls in the present tier as players read them. Past the last one it stays full; what waits for a day is all shown.</summary>
+    public static int GetShownSouls(int souls, bool isTimeLock) => isTimeLock ? souls : Math.Min(souls, MaxSoulPerTier);
 
     public static EDorozPassTierGrade GetTierGrade(int tier) =>
         tier switch

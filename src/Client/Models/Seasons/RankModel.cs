@@ -45,9 +45,10 @@ public sealed class RankModel : ModelBase, IRankModel
             .Subscribe(common => refreshCooltime = common.GetIntValueOrDefault("ranking_refresh_sec", 0))
             .AddToModel(this);
 
-        // What was fetched while a season ran isn't how it has ended.
-        seasonModel
-            .SeasonId.Subscribe(_ =>
+        // What was fetched while a season ran isn't how it has ended, and the player's row has the name of that time.
+        Observable
+            .CombineLatest(seasonModel.SeasonId, user.Nick, user.ClanName, static (_, _, _) => Unit.Default)
+            .Subscribe(_ =>
             {
                 seasonRanks.Clear();
                 userRanks.Clear();

@@ -280,8 +280,10 @@ public sealed class ContentsChallengeDetailPresenter
                 systemMessage.ShowMessage("challenge_main_end_sys");
         }
 
-        if (type is ESequenceType.Win or ESequenceType.Reward && standing.WinsReward.CurrentValue + 1 == wins)
-            await TakeReward(standing, wins, showing);
+        // one after the other, also those that an error once left behind
+        if (type is ESequenceType.Win or ESequenceType.Reward)
+            for (var next = standing.WinsReward.CurrentValue + 1; next <= wins && standing.WinsReward.CurrentValue + 1 == next; next++)
+                await TakeReward(standing, next, showing);
     }
 
     private async Task Count(int oldWins, int oldLosses, int wins, int losses, CancellationToken showing)
@@ -297,7 +299,7 @@ public sealed class ContentsChallengeDetailPresenter
 
     private async Task TakeReward(RMChallengeInfo standing, int wins, CancellationToken showing)
     {
-        challengeStatePresenter.SetForceValue(wins, standing.Losses.CurrentValue, false, false);
+        challengeStatePresenter.SetForceValue(standing.Wins.CurrentValue, standing.Losses.CurrentValue, false, false);
         if (FindReward(wins) is not { } reward || rewardSlots.ElementAtOrDefault(wins - 1) is not { } slot)
             return;
 

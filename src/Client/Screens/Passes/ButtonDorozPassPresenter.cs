@@ -56,7 +56,7 @@ public sealed class ButtonDorozPassPresenter : Presenter, IObtainer
         {
             handler.LockWhile(LongestLock).DisposeOnHide(this);
             ShowTier(before.IsExistReward, before.IsTimeLock, before.LimitOrUnlockedTier);
-            ShowSouls(before.CurSoul);
+            ShowSouls(DorozPassUtility.GetShownSouls(before.CurSoul, before.IsTimeLock));
         }
 
         handler
@@ -71,7 +71,7 @@ public sealed class ButtonDorozPassPresenter : Presenter, IObtainer
             .Subscribe(now => ShowTier(now.Value.hasReward, now.Value.isLocked, now.Value.tier))
             .DisposeOnHide(this);
         handler
-            .Combine(dorozPassModel.CurSoul)
+            .Combine(dorozPassModel.CurSoul.CombineLatest(dorozPassModel.IsTimeLock, DorozPassUtility.GetShownSouls))
             .Where(static now => !now.IsLocked)
             .Subscribe(now => ShowSouls(now.Value))
             .DisposeOnHide(this);

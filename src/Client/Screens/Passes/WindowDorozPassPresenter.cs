@@ -79,7 +79,10 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
             .ObjectiveTier.CombineLatest(dorozPassModel.IsTimeLock, static (tier, isLocked) => (tier, isLocked))
             .Subscribe(this, static (next, window) => window.tierIconSetter.Set(next.tier, next.isLocked))
             .DisposeOnHide(this);
-        dorozPassModel.CurSoul.Subscribe(ShowSouls).DisposeOnHide(this);
+        dorozPassModel
+            .CurSoul.CombineLatest(dorozPassModel.IsTimeLock, DorozPassUtility.GetShownSouls)
+            .Subscribe(ShowSouls)
+            .DisposeOnHide(this);
         seasonModel.PassState.Subscribe(this, static (state, window) => window.passState.SetState($"{state}")).DisposeOnHide(this);
         foreach (var button in new[] { dorozPassButton, dorozPassPlusButton })
             button
@@ -104,7 +107,6 @@ public sealed class WindowDorozPassPresenter : WindowPresenter<IDorozPassTierLis
         seasonImage.FadeTo(1, FadeSeconds);
     }
 
-    /// <summary>What no tier takes any more still counts.</summary>
     private void ShowSouls(int souls)
     {
         soulText.Text = $"{Numerals.Write(souls)}/{Numerals.Write(dorozPassModel.MaxSoulPerTier)}";

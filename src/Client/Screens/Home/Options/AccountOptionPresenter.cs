@@ -4,6 +4,7 @@ using System;
 using System.Linq;
 using System.Threading.Tasks;
 using R3;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -227,17 +228,22 @@ public sealed class AccountOptionPresenter : Presenter
         Log.Info("탈퇴 시도");
         PlatformWithdrawResult left;
         using (screenLock.Lock())
+        {
+            // Clan and friends hear of it first: afterwards nobody could tell them.
+            if (!await new RequestUserDeactivate().RequestDone())
+                return;
+
             left = await platform.WithdrawPlatform();
+        }
+
         Log.Info(left.Success ? "탈퇴 성공" : "탈퇴 실패");
-        if (left.Success)
-            await systemPopup.ShowAsSid("withdrawal_complete_info", ESystemPopupType.Yes);
-        await Leave(left.Success, left.Message, EGameEventKey.WITHDRAW);
+        await Leave(left.Success, left.Message, EGameEventKey.WITHDRAW, "withdrawal_complete_info");
     }
 
     private async Task<bool> AskBySid(string sid) => await systemPopup.ShowAsSid(sid, ESystemPopupType.YesNo) == ESystemPopupResult.Yes;
 
     /// <summary>The next player is asked for the terms again.</summary>
-    private async Task Leave(bool isOut, string message, EGameEventKey key)
+    private async Task Leave(bool isOut, string message, EGameEventKey key, string farewell = "")
     {
         if (!isOut)
         {
@@ -247,7 +253,7 @@ public sealed class AccountOptionPresenter : Presenter
 
         TermsAgreeUtils.SetLastAgreeTermsVersion(preferences, 0);
         gameEventLogger.LogEvent(key);
-        await shutDownHandler.DoShutDownWithNoMessage();
+        await shutDownHandler.DoShutDownWithSid(farewell);
     }
 
     /// <summary>Another way to the same account.</summary>
