@@ -245,6 +245,7 @@ public sealed partial class InGameMode : Component
             await Stage.NextFrame();
             if (!main.GameReady.CurrentValue)
                 HudInGamePresenter.Hide();
+            await Prepare<ClipPvpBattleStartPresenter>();
             game.SetReady();
         }
         catch (Exception e)
