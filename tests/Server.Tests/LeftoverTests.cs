@@ -149,7 +149,11 @@ public sealed class LeftoverTests : ServerTest
             Clock.Advance(4000); // a clan hears of 20 newcomers a minute
             var member = new Member(this, $"{what}, {how}");
             member.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
-            member.Change(player => Array.Find(Kinds, kind => kind.What == what).Open?.Invoke(Server, player));
+            member.Change(player =>
+            {
+                player.User.Level = 7;
+                Array.Find(Kinds, kind => kind.What == what).Open?.Invoke(Server, player);
+            });
             return member;
         }
     }

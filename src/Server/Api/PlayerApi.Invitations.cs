@@ -44,7 +44,7 @@ internal sealed partial class PlayerApi
         if (player.LastTimestamp.InviteDailyReward + Common.GetInt("inv_bonus_cooltime") > Now)
             return Refuse(ApiCode.NotPossible);
 
-        player.LastTimestamp.InviteDailyReward = Now;
+        player.LastTimestamp.InviteDailyReward = Calendar.LocalDay; // at any time of the next day there is more
         return Claim(Item.Gold, Common.GetInt("inv_bonus_gold"));
     }
 

@@ -145,6 +145,9 @@ internal sealed class Leftovers
 
     private IEnumerable<(int IdItem, int Count)> TakeSeasonQuests()
     {
+        if (!SeasonQuestTiers.AreOpen(player.User.Level))
+            return [];
+
         var quests = player.SeasonQuest;
         var reached = new Progress(player, Tables, Now).SeasonQuestTier;
         var (free, paid) = (quests.FreeTier, quests.Pass ? quests.PassTier : reached);

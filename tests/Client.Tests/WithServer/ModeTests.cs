@@ -4,6 +4,7 @@ using System.IO;
 using System.Linq;
 using R3;
 using Vorn.CommonData.Enum;
+using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
@@ -48,6 +49,9 @@ public sealed class ModeTests : ModelTest
         Assert.NotEmpty(reward.Rewards!);
         Assert.Equal(RacetrackClanRewardState.Done, clan.RewardState.CurrentValue);
         Assert.Equal((week, 1), (Run(ranking.RequestPrevRank()).KeyTimestamp, Run(ranking.RequestPrevRank()).MyClanRank));
+
+        Ask(new RequestClanLeave()); // what was open comes by mail
+        Assert.Equal(RacetrackClanRewardState.None, clan.RewardState.CurrentValue);
     }
 
     [Fact]
@@ -85,6 +89,11 @@ public sealed class ModeTests : ModelTest
         var result = Run(race.TryGetPrevRaceReward());
         Assert.Equal((1, 1_000_000, 3), (result.Rank, result.CondVal, result.Rewards!.Count));
         Assert.Equal(default, Run(race.TryGetPrevRaceReward()));
+
+        // An answer about the race that has just ended: the next one is asked for.
+        race.UpdateFromJson(new JsonData { ["short_term_race_timestamp"] = Now - 3 * Day, ["next_short_term_race_timestamp"] = Now });
+        Wait(60);
+        RunUntil(() => race.RemainingTime.CurrentValue > Day);
     }
 
     [Fact]

@@ -63,6 +63,9 @@ public sealed class SeasonTests : ModelTest
             (12, 12, 0),
             (pass.PassReceivedTier.CurrentValue, pass.FreeReceivedTier.CurrentValue, pass.ExistRewardCount.CurrentValue)
         );
+
+        Change(player => player.ThisSeason.Soul = 700); // far beyond the last tier
+        Assert.Equal(pass.MaxSoulPerTier, DorozPassUtility.GetShownSouls(pass.CurSoul.CurrentValue, pass.IsTimeLock.CurrentValue));
     }
 
     [Fact]

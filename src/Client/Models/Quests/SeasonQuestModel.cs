@@ -11,6 +11,7 @@ using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Rules;
 using Vorn.Tiel.Table;
 
 /// <inheritdoc cref="ISeasonQuestModel"/>
@@ -18,8 +19,6 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
 {
     private const int TierCount = 21;
 
-    /// <summary>Players beyond this level have season quests.</summary>
-    private const int LastLevelWithout = 6;
     private static readonly TimeSpan QuestionBreak = TimeSpan.FromSeconds(3);
 
     private readonly TableFacade tableFacade;
@@ -56,7 +55,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
         ];
 
         tableFacade.OnLoadComplete().Subscribe(_ => ReadConstants(seasonModel)).AddToModel(this);
-        userInfo.Level.Subscribe(level => opened.Value = level > LastLevelWithout).AddToModel(this);
+        userInfo.Level.Subscribe(level => opened.Value = SeasonQuestTiers.AreOpen(level)).AddToModel(this);
         counter.SeasonQuestChangeCount.Subscribe(count => isEnableChangeFree.Value = count < 1).AddToModel(this);
         record.OnSyncComplete.Subscribe(_ => Update()).AddToModel(this);
         durationTime.Subscribe(WatchEnd).AddToModel(this);
