@@ -26,12 +26,14 @@ internal static class CodePreparation
     private static readonly (Assembly Assembly, string Names)[] Battles =
     [
         (typeof(HRMain).Assembly, "Vorn.Tiel.HostRender"),
+        (typeof(HRMain).Assembly, "Vorn.Tiel.Effects"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.Game"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.ConstTable"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.SyncData"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host.AI"),
         (typeof(BaseGameRule).Assembly, "Vorn.Tiel.Host"), // what runs the battle on the server's side
         (typeof(HRMain).Assembly, "Vorn.Tiel.ClientNetwork"),
+        (typeof(HRMain).Assembly, "Vorn.Tiel.FX"),
         (typeof(PacketDataUtils).Assembly, "Vorn.Tiel.CommonPacket"),
         (typeof(GameServer).Assembly, "Vorn.Tiel.Server"),
     ];

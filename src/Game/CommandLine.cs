@@ -25,7 +25,8 @@ internal sealed record CommandLine
                             log does or the game doesn't go on afterwards. --seed N makes others
           --newcomer N      play the first lessons to their end, and end: 1 does what is shown, 2 dreams now and then, 3 can't
                             wait, 4 mostly plays at random, with --seed N each time in another way; fails if the log does or
-                            nothing leads on. --shot FOLDER writes a picture of every text that is new there
+                            nothing leads on. --shot FOLDER writes a picture of every text that is new there,
+                            --battles N adds duels after the lessons
           --arrive          tap on "Play", tell how long a player waits for the first battle or the main screen, and end
           --watch           show frame rate, projectiles and memory over the game, and a line for what --play can "do"
           --server ADDRESS  play on this server, like http://127.0.0.1:18080/, and not on the game's own

@@ -105,7 +105,7 @@ public static class Program
             return trial.PlayAll(line.Inputs, line.Seed);
         }
 
-        if (line.Battles > 0)
+        if (line is { Battles: > 0, Newcomer: 0 })
         {
             using var series = new BattleSeries(stage, loop);
             return series.Play(line.Battles);
@@ -133,7 +133,7 @@ public static class Program
 
         if (line.Newcomer > 0)
         {
-            using var lessons = new FirstHour(stage, loop, line.Newcomer, line.Seed, line.Shot);
+            using var lessons = new FirstHour(stage, loop, line.Newcomer, line.Seed, line.Battles, line.Shot);
             return lessons.Play();
         }
 

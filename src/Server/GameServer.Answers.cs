@@ -38,8 +38,6 @@ public sealed partial class GameServer
             return RefusePest();
         if (request.Path.StartsWith("cheat/", StringComparison.Ordinal) && !options.AllowsCheats)
             return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
-        if (IsEndless(request.Body))
-            return new(Finish(new ApiAnswer(ApiCode.NotPossible)));
         if (request.Path == "cheat/destroy/response")
             return WebServer.Reply.Lost;
         if (!VisitorApi.Answers(request.Path))
@@ -61,16 +59,6 @@ public sealed partial class GameServer
     }
 
     private WebServer.Reply RefusePest() => new(Finish(new ApiAnswer(ApiCode.TooManyTries)), Delay: Limits.Rest, IsForPlayer: true);
-
-    /// <summary>Whether lists in a request are longer than any that the game sends: who looks up so much keeps all others waiting.</summary>
-    private static bool IsEndless(JsonData? part) =>
-        part switch
-        {
-            { Count: > Limits.Entries } => true,
-            { IsArray: true } => part.Items.Any(IsEndless),
-            { IsObject: true } => part.Members.Values.Any(IsEndless),
-            _ => false,
-        };
 
     private WebServer.Reply? AnswerPlayer(WebServer.Request request, Caller? caller)
     {

@@ -207,8 +207,10 @@ public sealed partial class GameServer : IDisposable
         // Who lives here lends the name, but plays with cards that are as far as the player's.
         BattlePlayer Stand()
         {
-            var computer = Opponents.Create(one, mode, GetPlayer(first).Notes.OpponentLead, Content, Random);
-            return Residents?.FindOpponent(one.User.SeasonCrown, Random) is { } user ? computer with { User = user } : computer;
+            var player = GetPlayer(first);
+            var met = Opponents.FindMet(player, mode);
+            var computer = Opponents.Create(one, mode, player.Notes.OpponentLead, Content, Random, met);
+            return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
         }
 
         BattlePlayer Prepare(int idUser)

@@ -39,6 +39,9 @@ internal static class Limits
     /// <summary>The battle's time, and whatever all who play it are told of.</summary>
     public const int BattleRequestsPerSecond = 50;
 
+    /// <summary>The disk: each request is written into the battle's diary. The game's have ten bytes.</summary>
+    public const int BattleRequestBytes = 256;
+
     /// <summary>Emoticons and phrases: the other player's screen and ears.</summary>
     public const int GreetingsPerSecond = 2;
 
@@ -90,9 +93,9 @@ internal static class Limits
     /// </summary>
     public const int WaitingPasswords = 3;
 
-    /// <summary>Everybody's time: entries of a list in a request, such as ids.</summary>
-    public const int Entries = 1000;
+    /// <summary>Everybody's time: brackets, names and values in a request. To ask for all tables takes half as many.</summary>
+    public const int Tokens = 1200;
 
-    /// <summary>Memory and time: a request's body.</summary>
-    public const int BodyBytes = 1024 * 1024;
+    /// <summary>Memory and time: a request's body. The longest brings what a client leaves here.</summary>
+    public const int BodyBytes = 2 * ClientCacheLetters;
 }

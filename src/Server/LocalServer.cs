@@ -79,9 +79,37 @@ public sealed class LocalServer : IDisposable
 
     private bool TryOwn()
     {
+        var path = Path.Join(options.Folder, "lock");
         try
         {
-            ownership = new FileStream(Path.Join(options.Folder, "lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            ownership = HeldFile.Await(Open);
+        }
+        catch (IOException)
+        {
+            // Somebody looks into it for very long.
+        }
+
+        return ownership is not null;
+
+        FileStream? Open()
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (!IsReadable(path))
+            {
+                return null;
+            }
+        }
+    }
+
+    /// <summary>Whoever only looks into a file lets others look, too; a server that owns the lock doesn't.</summary>
+    private static bool IsReadable(string path)
+    {
+        try
+        {
+            using var look = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             return true;
         }
         catch (IOException)
@@ -93,7 +121,7 @@ public sealed class LocalServer : IDisposable
     private void Start(int port)
     {
         // Nobody may find the address of a server that is gone.
-        File.Delete(portPath);
+        HeldFile.Await(() => File.Delete(portPath));
         server = new GameServer(options with { Port = port });
         Address = server.Address;
         StoredFile.Write(portPath, server.Port.ToString(CultureInfo.InvariantCulture));

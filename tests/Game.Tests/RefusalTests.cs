@@ -14,7 +14,7 @@ using Vorn.Tiel.UI;
 public sealed class RefusalTests : Tour
 {
     private const int Day = ApiServerTime.DaySeconds;
-    private const int FramesInAMinute = 1200;
+    private const int FramesInTwentySeconds = 400;
 
     /// <summary>What the game has said over everything else.</summary>
     private readonly List<string> said = [];
@@ -25,6 +25,11 @@ public sealed class RefusalTests : Tour
         var records = Enter();
         var season = records.Get<RMSeasonSchedule>();
         var quest = records.Get<RMQuest>();
+        var boxes = Stage.Contexts.Get("outgame").Resolve<IContentVBoxModel>()!;
+        Triggers.Run("AddVBox");
+        Wait("a box", () => boxes.GetVBoxModel(1)?.Id.CurrentValue > 0);
+        boxes.RequestVBoxUnlock(1).FireAndForget();
+        Wait("a box that unlocks", () => boxes.UnlockingSlot.CurrentValue == 1);
         var (oldSeason, oldDay) = (season.Season, quest.UpdateQuestTimeU.CurrentValue);
         using (FillDisk())
         {
@@ -69,12 +74,12 @@ public sealed class RefusalTests : Tour
         return Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!;
     }
 
-    /// <summary>Lets a minute pass from a little before that time.</summary>
+    /// <summary>Lets a little time pass from just before that moment.</summary>
     private void GoOnAt(int time)
     {
         for (var left = time - 2 - ApiServerTime.GetServerUnixTimestamp(); left > 0; left -= Day)
             Clock.Advance(Math.Min(left, Day) * 1000);
-        for (var i = 0; i < FramesInAMinute; i++)
+        for (var i = 0; i < FramesInTwentySeconds; i++)
             Frame();
     }
 

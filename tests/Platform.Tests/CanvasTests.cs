@@ -210,7 +210,12 @@ public sealed class CanvasTests
         var beside = Page();
         beside.Object.AddComponent(new Panel { Kind = PanelKind.Paper });
         stage.Canvases.Layout();
-        Assert.Equal([0, 1, 0], new[] { seen, beside, beside }.Select(Prepare));
+        var hidden = Page();
+        hidden.Object.AddComponent(new Panel { Kind = PanelKind.Sheet });
+        hidden.Object.AddComponent<CanvasGroup>().Alpha = 0;
+        hidden.Object.SetActive(false);
+        Assert.Equal([0, 1, 0, 1, 0], new[] { seen, beside, beside, hidden, hidden }.Select(Prepare));
+        Assert.False(hidden.Object.ActiveSelf);
 
         static int Prepare(Area page)
         {

@@ -315,6 +315,24 @@ public sealed class ControlTests : IDisposable
         Assert.False(input.Placeholder.Enabled);
     }
 
+    [Theory]
+    [InlineData(Key.Escape, "한", false)]
+    [InlineData(Key.Enter, "한", false)]
+    [InlineData(Key.Backspace, "", true)]
+    public void A_syllable_comes_before_the_key_that_ends_it_though_it_arrives_later(Key last, string text, bool hasFocus)
+    {
+        var input = Add(new TextInput(), 780, 100);
+        input.Focus();
+        ITextTarget typed = input;
+        typed.OnComposition("한", 1);
+        typed.OnComposition("", 0);
+        typed.OnKey(last, KeyModifiers.None);
+        Frames(1);
+        stage.Focus.Target?.OnText("한");
+        Frames(2);
+        Assert.Equal((text, hasFocus), (input.Text, input.HasFocus));
+    }
+
     [Fact]
     public void Images_show_the_part_that_is_filled_and_surfaces_that_others_draw_on()
     {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System;
 using System.IO;
+using System.Threading;
 
 public sealed class StorageTests : IDisposable
 {
@@ -28,6 +29,26 @@ public sealed class StorageTests : IDisposable
         using var second = new Preferences(PreferencesFile);
         Assert.Equal(("안녕 \"Tiel\"", 4, 1f), (second.GetText("name"), second.GetInt("count"), second.GetFloat("volume")));
         Assert.Equal(("none", -1, -1f), (second.GetText("count", "none"), second.GetInt("gone", -1), second.GetFloat("name", -1)));
+    }
+
+    [Fact]
+    public void Preferences_that_could_not_be_saved_are_saved_without_another_change()
+    {
+        var obstacle = Directory.CreateDirectory(PreferencesFile + ".tmp");
+        using var preferences = new Preferences(PreferencesFile);
+        using var refusal = new ManualResetEventSlim();
+        Log.Written += Notice;
+        preferences.Set("count", 3);
+        refusal.Wait(TestContext.Current.CancellationToken);
+        Log.Written -= Notice;
+        obstacle.Delete();
+        Patience.WaitUntil(() => File.Exists(PreferencesFile));
+
+        void Notice(LogLine line)
+        {
+            if (line.Text.Contains(PreferencesFile))
+                refusal.Set();
+        }
     }
 
     [Fact]

@@ -94,6 +94,22 @@ public sealed class DamageTests : ServerTest
     }
 
     [Fact]
+    public void What_players_do_counts_though_somebody_has_their_files_open()
+    {
+        var other = new Member(this, "other");
+        using (new Reader(Folder))
+        {
+            Server.Do(() => Server.GetPlayer(1).User.Gold = 1);
+            Server.Do(() => (Server.GetPlayer(1).User.Gold, Server.GetPlayer(other.Id).User.Gold) = (2, 3));
+            Server.Dispose(); // or the machine
+        }
+
+        Server = StartServer();
+        Assert.Equal((2, 3), Server.Do(() => (Server.GetPlayer(1).User.Gold, Server.GetPlayer(other.Id).User.Gold)));
+        Assert.False(File.Exists(Path.Join(Folder, "unfinished.json")));
+    }
+
+    [Fact]
     public void Whoever_is_gone_from_the_disk_is_gone_from_their_clan()
     {
         var founder = new Member(this, "founder");

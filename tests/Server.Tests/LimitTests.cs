@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Net;
+using System.Net.Http;
 using System.Net.Sockets;
 using System.Threading;
 using Google.Protobuf;
@@ -182,7 +183,8 @@ public sealed class LimitTests : ServerTest
     public void Nobody_looks_up_more_players_than_there_can_be_friends()
     {
         var player = new Member(this, "one");
-        Assert.Equal((0, ApiCode.NotPossible), (LookUp(Limits.Entries), LookUp(Limits.Entries + 1)));
+        Assert.Equal(0, LookUp(1000));
+        Assert.Equal(HttpStatusCode.BadRequest, Assert.Throws<HttpRequestException>(() => LookUp(Limits.Tokens)).StatusCode);
 
         int LookUp(int count) =>
             player

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.IO;
+using System.Threading.Tasks;
 
 [Collection("Server")] // whose clock waits until nobody does anything
 public sealed class LocalServerTests : IDisposable
@@ -21,5 +22,18 @@ public sealed class LocalServerTests : IDisposable
         first.Dispose();
         Patience.WaitUntil(() => second.IsRunning);
         Assert.Equal(first.Address, second.Address);
+    }
+
+    [Fact]
+    public async Task Whoever_only_looks_into_the_files_of_the_last_server_is_none()
+    {
+        var options = new ServerOptions(folder) { Port = 20_000 + Random.Shared.Next(30_000) };
+        LocalServer.Join(options).Dispose();
+        var reader = new Reader(folder);
+        var joining = Task.Run(() => LocalServer.Join(options), TestContext.Current.CancellationToken);
+        await Task.Delay(100, TestContext.Current.CancellationToken);
+        reader.Dispose();
+        using var server = await joining;
+        Assert.True(server.IsRunning);
     }
 }

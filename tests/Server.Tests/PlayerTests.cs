@@ -7,6 +7,8 @@ using System.Threading;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
+using Vorn.Tiel.Platform;
 
 public sealed class PlayerTests : ServerTest
 {
@@ -22,6 +24,36 @@ public sealed class PlayerTests : ServerTest
 
         LogIn(Guest); // elsewhere
         Assert.Equal(ApiCode.NoSession, Ask("user/getInfo", "{}", token).GetInt("code"));
+    }
+
+    [Fact]
+    public void What_a_guest_tells_one_server_is_worth_nothing_to_any_other()
+    {
+        const string Secret = "guest of this test";
+        using var preferences = new Preferences(Path.Join(Folder, "preferences"));
+        Assert.Equal(1, Visit("http://127.0.0.1:1/")); // one that passes on what it hears
+        LogIn(Guest); // when all servers were told the plain secret
+        Assert.Equal(2, Visit(Server.Address.Replace("127.0.0.1", "LocalHost")));
+        Assert.Equal(3, Visit("https://example.org/tiel"));
+        Assert.Equal(2, Visit(Server.Address));
+
+        // Another guest was never told here by their plain secret, and then the server gets another port.
+        Assert.Equal(4, Visit(Server.Address, "another guest"));
+        Server.Dispose();
+        Server = StartServer();
+        Assert.Equal([4, 2], new[] { "another guest", Secret }.Select(secret => Visit(Server.Address, secret)));
+
+        int Visit(string address, string secret = Secret)
+        {
+            var (derived, proofs) = new GuestPass(preferences).Show(secret, address);
+            var login = new JsonData
+            {
+                ["id_platform"] = 80,
+                ["id_platform_account"] = derived,
+                ["platform_token"] = proofs,
+            };
+            return Player.GetId(LogIn(login.ToJson()));
+        }
     }
 
     [Fact]

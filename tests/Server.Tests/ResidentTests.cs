@@ -1,10 +1,14 @@
 namespace Vorn.Tiel.Server;
 
+using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Rules;
 
 /// <summary>A player on a server where nobody else is.</summary>
@@ -57,6 +61,28 @@ public sealed class ResidentTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_keeps_losing_still_meets_other_names_and_other_faces()
+    {
+        var player = new Member(this, "newcomer");
+        AwaitAll();
+        var met = new List<BattlePlayer>();
+        for (var id = 1; id <= 12; id++)
+        {
+            var (one, rival) = Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, player.Id, null));
+            var battle = HostedBattle.Create(id, GameMode.pvp_random, one, rival, Clock, new Random(id));
+            battle.Host.Process(60_000);
+            battle.Host.PushRequest(new RequestMessage(player.Id, 60_000, 0, HostMsgType.RequestSurrender, new RequestSurrender()));
+            battle.Host.Process(60_100);
+            Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
+
+            met.Add(rival);
+            var lately = met.TakeLast(4).ToArray();
+            Assert.Equal(lately.Length, lately.DistinctBy(other => other.Id).Count());
+            Assert.Equal(lately.Length, lately.DistinctBy(other => other.Deck.Slots[0].IdCard).Count());
+        }
+    }
+
+    [Fact]
     public void Rivals_have_about_as_many_crowns_as_the_player_at_every_height()
     {
         _ = new Member(this, "alone");
@@ -64,7 +90,7 @@ public sealed class ResidentTests : ServerTest
         for (var crown = 0; crown < 3600; crown += 60)
         for (var hour = 0; hour < 4; hour++, Clock.Advance(3_600_000)) // others sleep then
         {
-            var rival = Server.Do(() => Server.Residents!.FindOpponent(crown, new System.Random(crown + hour))!);
+            var rival = Server.Do(() => Server.Residents!.FindOpponent(crown, new Random(crown + hour))!);
             Assert.InRange(rival.SeasonCrown, crown - 150 - crown / 8, crown + 150 + crown / 8);
             Assert.Equal(Server.GetPlayer(rival.IdUser).Crown, rival.SeasonCrown);
         }

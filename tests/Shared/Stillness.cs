@@ -14,6 +14,9 @@ internal sealed class Stillness : IDisposable
     /// <summary>Some work, like that on pictures and sounds, has no end that a clock should wait for. In milliseconds.</summary>
     private const int LongestWork = 20;
 
+    /// <summary>What isn't done after so many looks takes its time.</summary>
+    private const int ShortLooks = 10;
+
     /// <summary>Where a look takes long, so many frames at most do without another. In all of them together nobody loses patience.</summary>
     private const int MostFramesWithout = 4;
 
@@ -40,15 +43,18 @@ internal sealed class Stillness : IDisposable
         var begin = Environment.TickCount64;
         var end = begin + LongestWork;
         long before;
+        var looks = 0;
         do
         {
+            if (++looks > ShortLooks)
+                Thread.Sleep(1); // they may need this core, too
             before = ThreadPool.CompletedWorkItemCount;
             var heard = bell.ReceiveAsync(stroke, SocketFlags.None);
             bell.Send(stroke);
             heard.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(rung.Set);
             rung.Wait();
             rung.Reset();
-            for (var looks = 0; looks < 100 && IsBusy(); looks++)
+            for (var turns = 0; turns < 100 && IsBusy(); turns++)
                 Thread.SpinWait(10);
         } while ((IsBusy() || ThreadPool.CompletedWorkItemCount > before + 1) && Environment.TickCount64 < end); // one is the bell
         framesWithout = Math.Min(MostFramesWithout, Environment.TickCount64 - begin);

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Balance;
 
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.ServerData;
@@ -37,15 +38,21 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
             Seed
         );
         var host = new Host(state);
-        var idle = new IdleWatch(host.GetGameData());
+        var model = host.GetGameData();
+        var watches = Array.ConvertAll(model.GetPlayerEnumerable().ToArray(), player => new IdleWatch(model, player));
         HostBattle.Play(
             host,
             _ => Ai,
             Seed,
             prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit),
-            watch: idle.Look
+            watch: () => Array.ForEach(watches, static watch => watch.Look())
         );
-        return this with { Result = host.Result, Seconds = host.LastLogicTick / 1000, IdleSeconds = idle.LongestTick / 1000 };
+        return this with
+        {
+            Result = host.Result,
+            Seconds = host.LastLogicTick / 1000,
+            IdleSeconds = watches.Max(static watch => watch.LongestTick) / 1000,
+        };
 
         static UserServerData Number(UserServerData user, int id) =>
             new()

@@ -79,7 +79,7 @@ internal sealed partial class Life(World world)
         foreach (var id in mode == GameMode.pvp_random ? deck : [])
             luck[id] = (luck.GetValueOrDefault(id).Won + (battle.HasWon ? 1 : 0), luck.GetValueOrDefault(id).Played + 1);
         Battles.Add(battle);
-        Meet($"first {mode}"); // each challenge and each raid has rules of its own
+        Meet(First(mode)); // each challenge and each raid has rules of its own
         if (world.Ask("battle/result", $$"""{"id_battle":{{battle.Id}}}""")["extra_data"]?.GetValue("daily_support_box")?.GetInt() == 1)
             Boxes += world.Do(Duel, "user/support-box") ? 1 : 0;
         world.Clock.Advance(20); // results, a look around
@@ -87,36 +87,39 @@ internal sealed partial class Life(World world)
     }
 
     private static string Name(GameMode mode) =>
-        mode.HasTag_Challenge() ? "challenge"
-        : mode == GameMode.inf_hard_random ? "hard endless"
-        : mode.ToRuleType() switch
-        {
-            RuleType.Pvp => Duel,
-            RuleType.Coop => "endless",
-            RuleType.Push => "tug of war",
-            RuleType.Racetrack => RaceTrack,
-            _ => "raid",
-        };
+        mode.HasTag_Challenge()
+            ? "challenge"
+            : mode.ToRuleType() switch
+            {
+                RuleType.Pvp => Duel,
+                RuleType.Coop => "endless",
+                RuleType.Push => "tug of war",
+                RuleType.Racetrack => RaceTrack,
+                _ => "raid",
+            };
 
-    /// <summary>Mostly duels. Each of the other modes that are open gets its turn once in a while.</summary>
+    /// <summary>Mostly duels. Each of the other modes that are open gets its turn once in a while, and at once if it is new.</summary>
     private GameMode ChooseMode()
     {
         var open = FindOpenModes().ToArray();
         foreach (var mode in open)
             Meet($"{Name(mode)} open");
-        return Battles.Count % 3 != 2 || open.Length == 0 ? GameMode.pvp_random : open[nextMode++ % open.Length];
+        if (Battles.Count % 3 != 2 || open.Length == 0)
+            return GameMode.pvp_random;
+
+        var unknown = Array.FindIndex(open, IsNew);
+        return unknown >= 0 ? open[unknown] : open[nextMode++ % open.Length];
     }
+
+    private bool IsNew(GameMode mode) => !met.Contains(First(mode));
+
+    private static string First(GameMode mode) => $"first {mode}";
 
     private IEnumerable<GameMode> FindOpenModes()
     {
         var level = Me.User.Level;
         if (Me.FindTicket("inf") is { Ticket: > 0 })
-        {
             yield return GameMode.inf_random;
-            if (level >= Common("inf_hard_req_user_level") && Me.Best.InfWave >= Common("inf_hard_req_normal_wave"))
-                yield return GameMode.inf_hard_random;
-        }
-
         if (level >= Common("push_level_min"))
             yield return GameMode.push_random;
         if (level >= Common("racetrack_level_min"))
@@ -127,8 +130,10 @@ internal sealed partial class Life(World world)
             yield return challenge;
     }
 
+    /// <summary>One that the player doesn't know, if there is any.</summary>
     private GameMode? FindChallenge()
     {
+        GameMode? known = null;
         foreach (var row in Tables.challenge)
         {
             if (Tables.challenge_season.FindCurrent(row.id_challenge, Me.SeasonSpan, Now) is null)
@@ -142,10 +147,16 @@ internal sealed partial class Life(World world)
                 way.Losses < row.end_losses
                 && Tables.challenge_reward.GetValue(row.id_challenge, row.level, way.Wins + 1, false) is not null
             )
-                return GameModeExtension.ToEnum(row.game_mode);
+            {
+                var mode = GameModeExtension.ToEnum(row.game_mode);
+                if (IsNew(mode))
+                    return mode;
+
+                known ??= mode;
+            }
         }
 
-        return null;
+        return known;
     }
 
     /// <summary>All that lies between battles.</summary>

@@ -206,11 +206,7 @@ public sealed partial class GameData
     /// <summary>The bosses of the rounds that are over, first round first.</summary>
     public IEnumerable<int> GetClearBossIds()
     {
-        var wavePerRound = GameRuleHelper.GetWavePerRound(GameMode);
-        var (round, _) =
-            RuleType == RuleType.Coop
-                ? GameRuleHelper.WaveToEndlessRound(Wave, wavePerRound)
-                : GameRuleHelper.WaveToRoundInfo(RuleType, Wave, wavePerRound);
+        var (round, _) = GameRuleHelper.CountRounds(RuleType, Wave, GameRuleHelper.GetWavePerRound(GameMode));
         var rounds = new List<int>(data.BossList.Keys);
         rounds.Sort();
         foreach (var cleared in rounds)

@@ -153,19 +153,13 @@ public abstract partial class BaseGameRule
                 && Draw(rate);
         var star = GameRuleHelper.GetSummonStar(action.SummonUnitStar, action.SummonUnitStarBp, HostRandom);
         var buffed = Draw(action.SummonUnitBuffBp);
-        PushSchedule(
-            unit.NextActiveTick,
-            new ScheduleSummonUnit
-            {
-                IdUser = player.IdUser,
-                Count = two ? 2 : 1,
-                Star = star,
-                Delay = action.SummonUnitDelay,
-                SummonerIdCard = unit.IdCard,
-                BuffType = buffed ? action.SummonUnitBuffType : BuffType.None,
-                BuffValue = buffed ? action.SummonUnitBuffValue : 0,
-                BuffDuration = buffed ? action.SummonUnitBuffDuration : 0,
-            }
+        CallUnits(
+            player,
+            unit.NextActiveTick + action.SummonUnitDelay,
+            two ? 2 : 1,
+            star,
+            unit.IdCard,
+            buff: buffed ? (action.SummonUnitBuffType, action.SummonUnitBuffValue, action.SummonUnitBuffDuration) : default
         );
     }
 
@@ -211,7 +205,7 @@ public abstract partial class BaseGameRule
             1,
             HostRandom,
             shotCells,
-            unit => unit != shooter && unit.CellIndex != fromCell
+            unit => unit != shooter && unit.CellIndex != fromCell && GameRuleHelper.CanTake(unit, projectile, CurrentTick)
         );
         if (found == 0)
             return;

@@ -27,6 +27,45 @@ public abstract partial class BaseGameRule
             UnitExpireActionOnDecreaseStar(player, unit, CurrentTick + fire.ExpireDelay, GetLostStars(unit));
     }
 
+    /// <summary>
+    /// Units that a merge calls. A cell is kept for them as soon as the merged units leave theirs: a full board has no other, and a quick
+    /// summon would take it.
+    /// </summary>
+    /// <param name="player">Whose units were merged.</param>
+    /// <param name="activeTick">When the first one comes.</param>
+    /// <param name="count">How many, if there is room.</param>
+    /// <param name="star">Their stars.</param>
+    /// <param name="summonerIdCard">The card that calls them.</param>
+    /// <param name="summoneeIdCard">Their card; 0 for any of the deck.</param>
+    /// <param name="buff">What they bring along.</param>
+    internal void CallUnits(
+        PlayerData player,
+        int activeTick,
+        int count,
+        int star,
+        int summonerIdCard,
+        int summoneeIdCard = 0,
+        (BuffType Type, int Value, int Duration) buff = default
+    )
+    {
+        var tick = Drag.GetLeaveTick(this, player) + GameData.StepTick;
+        PushSchedule(
+            tick,
+            new ScheduleSummonUnit
+            {
+                IdUser = player.IdUser,
+                Count = count,
+                Star = star,
+                Delay = activeTick - tick,
+                SummonerIdCard = summonerIdCard,
+                SummoneeIdCard = summoneeIdCard,
+                BuffType = buff.Type,
+                BuffValue = buff.Value,
+                BuffDuration = buff.Duration,
+            }
+        );
+    }
+
     /// <summary>The units become active one after the other, until the board is full.</summary>
     internal void SummonUnits(ScheduleSummonUnit summon)
     {

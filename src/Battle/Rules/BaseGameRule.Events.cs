@@ -56,6 +56,7 @@ public abstract partial class BaseGameRule
         board.OnGrowUpGuarantee += (unit, refineNextIdCard) => OnGrowUpGuarantee(idUser, unit, refineNextIdCard);
         board.OnCardEnhancementManaCheck += enhancement => OnCardEnhancementManaCheck(idUser, enhancement);
         board.OnHandleSchedule += (source, type, message) => OnBoardHandleScheduleMessage(idUser, source, type, message);
+        board.OnUnitMissed += effect => OnUnitMissed(board, effect);
         board.OnShieldOnceExBroken += unit => OnShieldOnceExBroken(idUser, unit);
 
         var road = player.World.Road;

@@ -16,6 +16,9 @@ public abstract partial class BaseGameRule
     /// <summary>From the mana that a combination brings to the mana that it burns, so that both are seen.</summary>
     private const int BurnDelay = 300;
 
+    /// <summary>From the end of merged units to the coming of those that a rune calls.</summary>
+    internal const int CalledDelay = 1100;
+
     /// <summary>All actions of a unit that loses stars. A debuff may burn mana like an action of its card.</summary>
     public virtual void UnitExpireActionOnDecreaseStar(PlayerData player, UnitData unit, int decreaseTick, int downStar)
     {
@@ -141,17 +144,7 @@ public abstract partial class BaseGameRule
         if (count < 1)
             return;
 
-        PushSchedule(
-            expireTick + GameData.StepTick, // when its cell is free: a full board has no other
-            new ScheduleSummonUnit
-            {
-                IdUser = player.IdUser,
-                Count = count,
-                Star = 1,
-                Delay = 1000,
-                SummonerIdCard = unit.IdCard,
-            }
-        );
+        CallUnits(player, expireTick + CalledDelay, count, 1, unit.IdCard);
     }
 
     private static UnitConstCard.ExpireAction? GetManaBurnDebuff(UnitData unit) =>

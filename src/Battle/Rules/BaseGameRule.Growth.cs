@@ -72,6 +72,7 @@ public abstract partial class BaseGameRule
             throw new LogicException("(Unit) Const Card 는 OnUnitNew 가 호출될때는 미리 준비되어야 함", -75138);
 
         var player = GetPlayer(idUser)!;
+        RecordNewUnit(idUser, unit);
         switch (card.SummonActionType)
         {
             case SummonActionType.None:
@@ -93,12 +94,17 @@ public abstract partial class BaseGameRule
         }
 
         stones.ProcessSummonExtraAction(player, unit);
+    }
+
+    /// <summary>Before anything is planned for the unit, which gives another reason for what comes next.</summary>
+    private void RecordNewUnit(int idUser, UnitData unit)
+    {
         var record = RecordManager.Get(idUser);
         if (!unit.StateReason.IsSwitch())
             record.OnNewUnit(unit.Star);
         if (unit.StateReason == UnitStateReason.Summon)
-            record.IncrExtraRecord("summon_unit_grade", unit.ConstCard.Grade, 1);
-        else if (unit.StateReason == UnitStateReason.Transform)
+            record.IncrExtraRecord("summon_unit_grade", unit.ConstCard!.Grade, 1);
+        else if (unit.StateReason.IsTransformation(unit.StateReasonArg != unit.IdCard))
             record.IncrExtraRecord("change_wisp", 1);
     }
 

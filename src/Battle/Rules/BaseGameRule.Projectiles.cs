@@ -18,7 +18,6 @@ public abstract partial class BaseGameRule
     private const UnitAttackResult StoppedByShield = UnitAttackResult.Failed | UnitAttackResult.Shield;
 
     private readonly List<int> chainMobs = [];
-    private readonly List<int> ricochetCells = [];
 
     /// <summary>Resolves all that arrives by now: first what the host threw at units, then the shots of units.</summary>
     protected void ProcessProjectile(PlayerData player, MobSelector mobSelector, int currentTick)
@@ -46,32 +45,7 @@ public abstract partial class BaseGameRule
             throw new LogicException("호스트 프로젝타일을 호스트가 아닌 곳에서 생성하려고 함", -75065);
 
         foreach (var stopped in ricochets)
-        {
-            var count = GameRuleHelper.GetTargetUnit(
-                player,
-                TargetSelectType.RandomUnit,
-                1,
-                HostRandom,
-                ricochetCells,
-                unit => unit.CellIndex != stopped.Target
-            );
-            if (count != 1)
-                continue;
-
-            player.World.PushHostProjectile(
-                stopped.Target,
-                false,
-                ricochetCells[0],
-                stopped.HitTick,
-                ConstCommon.host_op_proj_default_duration,
-                stopped.ForeNoticeTick,
-                player.Team,
-                stopped.ConstProj,
-                stopped.Param,
-                ricochet: true
-            );
-        }
-
+            ThrowOn(player, stopped, ConstCommon.host_op_proj_default_duration, true);
         ricochets.Clear();
     }
 
@@ -114,8 +88,10 @@ public abstract partial class BaseGameRule
                 ProcessHitOnRoad(player, projectile, mobSelector, atkUsn);
                 break;
             case TargetType.Mob:
-                if (FindMob(player.World, projectile.Target) is { } mob)
-                    ProcessHitOnMob(player, projectile, mobSelector, mob, atkUsn);
+                var mob = FindMob(player.World, projectile.Target);
+                // What is thrown at all mobs reaches the others also if the first one has fallen meanwhile.
+                if (mob != null || hostProj && constProj.DamageAreaType is DamageAreaType.MobAll or DamageAreaType.MobAllInRange)
+                    ProcessHitOnMob(player, projectile, mobSelector, mob!, atkUsn);
                 break;
             default:
                 HostLogger.Log(LogLevel.Error, $"미구현 TargetType:DamageAreaType ({constProj.TargetType}:{constProj.DamageAreaType})");
@@ -225,8 +201,13 @@ public abstract partial class BaseGameRule
 
     private void UnitAttacked(PlayerData player, UnitData unit, ProjectileLocalData projectile, bool hostProj)
     {
-        var result = unit.Attacked(projectile.ConstProj, projectile.Damage, projectile.FromOpponent, projectile.Param);
-        if (hostProj)
+        // Before the hit, which may change the answer.
+        var misses = HostMode && hostProj && !projectile.AtPlace && !GameRuleHelper.CanTake(unit, projectile.ConstProj, CurrentTick);
+        if (misses)
+            ThrowOn(player, projectile, ConstCommon.host_proj_default_duration, projectile.Ricochet);
+
+        var result = unit.Attacked(projectile.ConstProj, projectile.Damage, projectile.AttackerTeam != player.Team, projectile.Param);
+        if (hostProj && !misses)
             OnUnitAttacked(player, projectile, result);
     }
 

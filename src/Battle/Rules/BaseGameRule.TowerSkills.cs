@@ -20,6 +20,9 @@ public abstract partial class BaseGameRule
     /// <summary>Where the tower's projectiles come from.</summary>
     internal const int TowerCell = -2;
 
+    /// <summary>What players are told whose skill would do nothing now.</summary>
+    public const int NoEffect = -75480;
+
     private readonly List<int> skillCells = [];
 
     /// <summary>Starts the skill. Nothing is paid for one that could not start.</summary>
@@ -68,6 +71,13 @@ public abstract partial class BaseGameRule
         return (startTick, Math.Max(startTick + Math.Max(towerSkill.ActionDelay, minActionDelay), CurrentTick + MinSkillDelay));
     }
 
+    /// <summary>Nobody pays for a skill that finds neither unit nor mob.</summary>
+    protected static void RequireEffect(bool anybody)
+    {
+        if (!anybody)
+            throw new LogicException("효과를 받을 대상이 없음", NoEffect);
+    }
+
     protected void SendTowerSkill(
         int idUser,
         ConstCard.TowerSkillMeta towerSkill,
@@ -94,6 +104,8 @@ public abstract partial class BaseGameRule
         var player = CheckPlayer(GameData.GetPlayer(idUser), -75159);
         var target = GameData.GetPlayer(targetIdUser) ?? throw new LogicException("타겟 플레이어 확인 불가", -75189);
         var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
+        // What is laid on the floor waits for units.
+        RequireEffect(towerSkill.Projectile.DamageType == DamageType.FloorBuff || target.World.Board.HasUnit());
         if (towerSkill.TargetSelectType == TargetSelectType.AllAllyUnit)
             Throw(AllUnits);
         else if (towerSkill.TargetSelectType == TargetSelectType.AllAllyReinforceCellUnit)
@@ -103,7 +115,17 @@ public abstract partial class BaseGameRule
         return true;
 
         void Throw(int cell) =>
-            target.World.PushHostProjectile(TowerCell, false, cell, startTick, hitTick - startTick, 0, player.Team, towerSkill.Projectile);
+            target.World.PushHostProjectile(
+                TowerCell,
+                false,
+                cell,
+                startTick,
+                hitTick - startTick,
+                0,
+                player.Team,
+                towerSkill.Projectile,
+                atPlace: true
+            );
     }
 
     protected bool UseTowerSkill_HealEnemyMob(int idUser, int idOpUser, ConstCard.TowerSkillMeta towerSkill)
@@ -121,6 +143,7 @@ public abstract partial class BaseGameRule
     private bool ModifyHpOfMobs(PlayerData player, PlayerData target, ConstCard.TowerSkillMeta towerSkill, bool isDamage)
     {
         var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
+        RequireEffect(HasMob(target.World.Road, hitTick));
         GameData.PushSchedule(
             hitTick,
             target.World.Road.Usn,
@@ -137,11 +160,24 @@ public abstract partial class BaseGameRule
         return true;
     }
 
+    /// <summary>Whether a mob will be there that such a skill can hurt or heal.</summary>
+    private static bool HasMob(RoadData road, int tick)
+    {
+        foreach (var mob in road.GetMobDataEnumerable())
+        {
+            if (mob.Hp > 0 && mob.ActiveTick <= tick && mob.ConstMob.MobType != MobType.RaidBoss)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>Frees units of what weakens them, and shields them for a while.</summary>
     private bool UseTowerSkill_Dispell(int idUser, ConstCard.TowerSkillMeta towerSkill)
     {
         var player = CheckPlayer(GameData.GetPlayer(idUser), -75163);
         var board = player.World.Board;
+        RequireEffect(board.HasUnit());
         var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
         if (towerSkill.FindTargetBuff)
         {

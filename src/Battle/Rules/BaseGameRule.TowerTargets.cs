@@ -33,7 +33,13 @@ public abstract partial class BaseGameRule
 
     protected void TransformByTower(PlayerData player, ConstCard.TowerSkillMeta towerSkill, UnitData unit)
     {
-        var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
+        var (startTick, skillTick) = GetSkillTicks(player, towerSkill);
+        var hitTick = GameRuleHelper.GetLandingTick(unit, skillTick, LeaveDelay);
+        if (hitTick == 0)
+            throw new LogicException("Unit 액션 불가", -75319);
+
+        // Nothing else may take it away meanwhile.
+        unit.ActionBlockTick = hitTick;
         GameData.PushSchedule(
             hitTick,
             unit.Upper.Usn,
@@ -63,7 +69,8 @@ public abstract partial class BaseGameRule
         }
         else
         {
-            GiveStarsAway(player, unit, towerSkill);
+            RequireEffect(GiveStarsAway(player, unit, towerSkill));
+
             var leaveTick = Sacrifice(player, unit, UnitStateReason.KeikaKillUnit);
             UnitExpireActionOnDecreaseStar(player, unit, leaveTick, GetLostStars(unit));
         }
@@ -72,27 +79,33 @@ public abstract partial class BaseGameRule
         return true;
     }
 
-    private void GiveStarsAway(PlayerData player, UnitData unit, ConstCard.TowerSkillMeta towerSkill)
+    /// <returns>False if nobody can have any.</returns>
+    private bool GiveStarsAway(PlayerData player, UnitData unit, ConstCard.TowerSkillMeta towerSkill)
     {
-        GameRuleHelper.GetTargetUnit(
+        var stars = (unit.Star + 1) / 2;
+        var takers = GameRuleHelper.GetTargetUnit(
             player,
             TargetSelectType.RandomUnit,
-            (unit.Star + 1) / 2,
+            stars,
             HostRandom,
             skillCells,
-            other => other != unit && GameRuleHelper.CanGainStar(other)
+            other => other != unit && GameRuleHelper.CanTake(other, towerSkill.Projectile, CurrentTick)
         );
-        foreach (var cell in skillCells)
+        Span<int> gifts = stackalloc int[takers];
+        GameRuleHelper.ShareStars(player.World.Board, skillCells, stars, gifts);
+        for (var i = 0; i < takers; i++)
             player.World.PushHostProjectile(
                 unit.CellIndex,
                 false,
-                cell,
+                skillCells[i],
                 CurrentTick + 100,
                 Math.Max(towerSkill.ActionDelay, MinSkillDelay),
                 0,
                 player.Team,
-                towerSkill.Projectile
+                towerSkill.Projectile,
+                gifts[i]
             );
+        return takers > 0;
     }
 
     /// <summary>The unit's star enters the tower's roll.</summary>

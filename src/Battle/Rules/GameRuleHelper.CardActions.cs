@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.Utils;
 
+using System;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -10,6 +11,9 @@ public static partial class GameRuleHelper
 {
     /// <summary>Ticks before a unit's end of activity, from which on nothing may change it.</summary>
     private const int ChangeWindow = 300;
+
+    /// <summary>What ends within this time is of no use to a unit.</summary>
+    private const int MinUse = 1000;
 
     public static bool CanCombine(UnitData src, UnitData tgt, int tick) =>
         CanMerge(src, tgt) && CanTakeCardAction(src, tick) && CanTakeCardAction(tgt, tick);
@@ -76,6 +80,46 @@ public static partial class GameRuleHelper
             )
         );
 
+    /// <summary>
+    /// Whether something that is thrown at units does anything to this one now. A shield may still stop it: that is what shields are for.
+    /// </summary>
+    public static bool CanTake(UnitData unit, ConstProjectile projectile, int tick) =>
+        projectile.DamageType == DamageType.FloorBuff
+        || unit.IdCard > 0
+            && projectile.DamageType switch
+            {
+                DamageType.AddUnitStar => CanGainStar(unit) && CanChange(unit, tick),
+                DamageType.RemoveUnitStar or DamageType.Transform => CanChange(unit, tick),
+                DamageType.Dispell when unit.HasDebuff() => true,
+                _ => KeepsBuffs(unit, tick) && (projectile.BuffType != BuffType.Freeze || !unit.HasBuffType(BuffType.Freeze)),
+            };
+
+    /// <summary>Whether a cell's unit can take it by the time when it arrives: it is only busy now, or the next one comes before.</summary>
+    public static bool CanTakeLater(UnitData unit, ConstProjectile projectile, int tick, int arrivalTick)
+    {
+        var stays = unit.IdCard > 0 && unit.ExpireTick <= tick;
+        var isReady = stays
+            ? tick < unit.ActionBlockTick && unit.ActionBlockTick <= arrivalTick
+            : unit.NextIdCard > 0 && tick < unit.NextActiveTick && unit.NextActiveTick < arrivalTick;
+        return isReady && (projectile.DamageType != DamageType.AddUnitStar || (stays ? unit.Star : unit.NextStar) < UnitData.MaxStar);
+    }
+
+    /// <summary>
+    /// When something that is meant for a unit finds somebody there: between the end of one card and the coming of the next there is nobody.
+    /// </summary>
+    /// <param name="unit">The unit. What grows up, or changes by itself otherwise, is the same one for this.</param>
+    /// <param name="tick">When it arrives at the earliest.</param>
+    /// <param name="stay">For how long the unit must still be there then.</param>
+    /// <returns>0 if the unit will be gone, and nobody follows.</returns>
+    public static int GetLandingTick(UnitData unit, int tick, int stay = 0)
+    {
+        var (leaveTick, nextTick) = (unit.GetExpireTick(), unit.GetNextActiveTick());
+        if (leaveTick <= unit.UnitProcessTick || leaveTick > tick + stay)
+            return tick;
+
+        return nextTick > leaveTick ? Math.Max(tick, nextTick + GameData.StepTick) : 0;
+    }
+
     private static bool CanBeginCardSkill(UnitData unit, ConstCard card, int tick) =>
         card.CardSkill.CardSkillType switch
         {
@@ -99,6 +143,10 @@ public static partial class GameRuleHelper
 
     /// <summary>Clients ahead of the host may have seen the unit grow up or go already.</summary>
     private static bool IsLeaving(UnitData unit, int tick) => unit.ExpireTick > tick && unit.ExpireTick - tick < ChangeWindow;
+
+    /// <summary>Not if the unit goes soon, and all that lasts goes with it.</summary>
+    private static bool KeepsBuffs(UnitData unit, int tick) =>
+        unit.ExpireTick <= tick || unit.ExpireTick - tick > MinUse || !unit.StateReason.EndsWhatLasts(unit.HasNext());
 
     /// <summary>A change is ahead, or has only just been.</summary>
     private static bool IsChanging(UnitData unit, int tick) => tick - 100 < unit.GetSyncData().NextActiveTick;

@@ -221,6 +221,36 @@ public static partial class GameRuleHelper
     public static int GetRandomColumn(BoardData board, ManagedRandom random) =>
         DrawUnit(board, random) is { } unit ? BoardData.CellIndexToXyIndex(unit.CellIndex).X : random.Next(0, BoardData.MaxXCount);
 
+    /// <summary>A cell whose unit can take what was meant for another; else one whose unit can when it arrives.</summary>
+    /// <param name="board">The board.</param>
+    /// <param name="projectile">What flies.</param>
+    /// <param name="exceptCell">Where it comes from.</param>
+    /// <param name="tick">The current tick.</param>
+    /// <param name="arrivalTick">When it arrives.</param>
+    /// <param name="random">Draws it.</param>
+    /// <param name="cells">For use in between.</param>
+    /// <returns>-1 for none.</returns>
+    public static int FindTaker(
+        BoardData board,
+        ConstProjectile projectile,
+        int exceptCell,
+        int tick,
+        int arrivalTick,
+        ManagedRandom random,
+        List<int> cells
+    )
+    {
+        cells.Clear();
+        var found = new UnitPicker(random, cells)
+        {
+            Board = board,
+            EmptyCells = true,
+            Condition = unit =>
+                CanTake(unit, projectile, tick) ? unit.CellIndex != exceptCell : CanTakeLater(unit, projectile, tick, arrivalTick),
+        }.PickPreferred(1, unit => CanTake(unit, projectile, tick));
+        return found > 0 ? cells[0] : BoardData.NoCell;
+    }
+
     /// <summary>One of some cells; -1, and nothing drawn, for none.</summary>
     public static int DrawCell(List<int> cells, ManagedRandom random)
     {
@@ -229,6 +259,20 @@ public static partial class GameRuleHelper
 
         CollectionsMarshal.AsSpan(cells).Shuffle(random);
         return cells[0];
+    }
+
+    /// <summary>One for each of some units; if there are too few of them, those who have room get more.</summary>
+    public static void ShareStars(BoardData board, List<int> cells, int stars, Span<int> gifts)
+    {
+        for (var i = 0; stars > 0 && i < cells.Count * UnitData.MaxStar; i++)
+        {
+            ref var gift = ref gifts[i % cells.Count];
+            if (board.GetCells(cells[i % cells.Count])!.Star + gift >= UnitData.MaxStar)
+                continue;
+
+            gift++;
+            stars--;
+        }
     }
 
     /// <summary>A star is lost on a unit that has them all.</summary>

@@ -40,6 +40,10 @@ public static partial class GameRuleHelper
     public static (int Round, int WaveInRound) WaveToEndlessRound(int wave, int wavePerRound) =>
         (Math.Max(0, wave - 1) / wavePerRound + 1, Math.Max(0, wave - 1) % wavePerRound + 1);
 
+    /// <summary>The round as players count it: where two hold out together there is no last one, whatever the rules make of it.</summary>
+    public static (int Round, int WaveInRound) CountRounds(RuleType ruleType, int wave, int wavePerRound) =>
+        ruleType == RuleType.Coop ? WaveToEndlessRound(wave, wavePerRound) : WaveToRoundInfo(ruleType, wave, wavePerRound);
+
     public static bool IsSuddenDeath(RuleType ruleType, int wave, int wavePerRound) =>
         WaveToRoundInfo(ruleType, wave, wavePerRound).Round > GetMaxRound(ruleType);
 

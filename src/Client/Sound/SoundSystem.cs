@@ -22,7 +22,9 @@ public sealed partial class SoundSystem : IDisposable
         if (userFolder != null)
             Library.KeepIn(Path.Join(userFolder.Path, "Caches", "sounds"));
 
-        Instance = this;
+        // where the whole game is drawn into memory nobody listens, and sounds take long to make
+        if (userFolder is null || stage.Display is not MemoryDisplay)
+            Instance = this;
         Device = new AudioDevice(isHeard: stage.Display is not MemoryDisplay);
         music = new MusicStack(Device, Library);
         Device.Open();

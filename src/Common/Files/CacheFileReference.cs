@@ -1,10 +1,18 @@
 namespace Vorn.CommonData;
 
+using System;
+using System.Collections.Generic;
 using System.IO;
+using System.Threading;
+using Vorn.CommonData.Enum;
 
 /// <summary>A small text file that one part of the game keeps for itself, mostly one for each user.</summary>
+/// <remarks>It is written between two pictures. Where somebody else has the file open, a thread of its own waits for that.</remarks>
 public class CacheFileReference
 {
+    /// <summary>What is to be in files that others have open, by their paths; none where the file is to go.</summary>
+    private static readonly Dictionary<string, string?> Late = [];
+
     private readonly string cacheFilePath;
 
     /// <param name="persistentFolder">The folder in which this application may keep data.</param>
@@ -14,16 +22,68 @@ public class CacheFileReference
     /// <inheritdoc cref="CacheFileReference(string, int, string)"/>
     public CacheFileReference(string persistentFolder, string fileName) => cacheFilePath = Path.Join(persistentFolder, "Caches", fileName);
 
-    public void Write(string data) => StoredFile.Write(cacheFilePath, data);
+    public void Write(string data) => Change(data);
 
     /// <summary>The whole text; the empty text when nothing was written yet.</summary>
-    public string Read() => StoredFile.ReadText(cacheFilePath) ?? "";
-
-    public void Delete()
+    public string Read()
     {
-        if (File.Exists(cacheFilePath))
-            File.Delete(cacheFilePath);
+        lock (Late)
+            if (Late.TryGetValue(cacheFilePath, out var late))
+                return late ?? "";
+        return StoredFile.ReadText(cacheFilePath) ?? "";
     }
 
+    public void Delete() => Change(null);
+
     public override string ToString() => cacheFilePath;
+
+    private void Change(string? data)
+    {
+        lock (Late)
+        {
+            if (!Late.ContainsKey(cacheFilePath))
+                try
+                {
+                    Put(data, waits: false);
+                    return;
+                }
+                catch (System.Exception e) when (HeldFile.Explains(e))
+                {
+                    new Thread(PutLate) { Name = "wait for a cache file" }.Start(); // the program doesn't end before it
+                }
+
+            Late[cacheFilePath] = data;
+        }
+    }
+
+    private void Put(string? data, bool waits)
+    {
+        if (data is not null)
+            StoredFile.Write(cacheFilePath, data, waits);
+        else if (File.Exists(cacheFilePath))
+            HeldFile.Await(() => File.Delete(cacheFilePath), waits);
+    }
+
+    private void PutLate()
+    {
+        while (true)
+        {
+            string? data;
+            lock (Late)
+                data = Late[cacheFilePath];
+            try
+            {
+                Put(data, waits: true);
+            }
+            catch (System.Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                if (!FullDisk.Explains(e))
+                    CommonLogger.Log(LogLevel.Warning, $"{this} keeps what it held: {e.Message}");
+            }
+
+            lock (Late)
+                if (ReferenceEquals(Late[cacheFilePath], data) && Late.Remove(cacheFilePath))
+                    return;
+        }
+    }
 }

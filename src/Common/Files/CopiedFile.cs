@@ -24,14 +24,17 @@ public static class CopiedFile
     public static bool Exists(string path) => File.Exists(path) || File.Exists(path + Before);
 
     /// <summary>Creates the file or replaces it, and keeps what it held.</summary>
-    public static void Write(string path, string text)
+    /// <param name="path">The file.</param>
+    /// <param name="text">What it holds from now on.</param>
+    /// <param name="waits">Whether there is time to wait while somebody else has it open.</param>
+    public static void Write(string path, string text, bool waits = true)
     {
         var copy = path + Before;
         if (File.Exists(path))
-            File.Copy(path, copy, overwrite: true);
-        StoredFile.Write(path, text);
+            HeldFile.Await(() => File.Copy(path, copy, overwrite: true), waits);
+        StoredFile.Write(path, text, waits);
         if (!File.Exists(copy))
-            File.Copy(path, copy);
+            HeldFile.Await(() => File.Copy(path, copy), waits);
     }
 
     /// <summary>What the file says; if it is damaged, what its copy says, which takes its place. None without either, or without a file.</summary>
@@ -72,9 +75,9 @@ public static class CopiedFile
         try
         {
             if (File.Exists(path))
-                File.Copy(path, path + Damaged, overwrite: true);
+                HeldFile.Await(() => File.Copy(path, path + Damaged, overwrite: true));
             if (better is null)
-                File.Delete(path);
+                HeldFile.Await(() => File.Delete(path));
             else
                 StoredFile.Write(path, better);
         }

@@ -1,6 +1,7 @@
 namespace Vorn.CommonData;
 
 using System;
+using System.Collections.Concurrent;
 using System.IO;
 using System.Text;
 using System.Threading;
@@ -12,7 +13,10 @@ using System.Threading;
 public static class StoredFile
 {
     private static readonly UTF8Encoding Utf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
-    private static readonly Lock Writing = new();
+
+    /// <summary>A lock for each file: whoever waits for one keeps nobody from another.</summary>
+    private static readonly ConcurrentDictionary<string, Lock> Writing = new();
+
     private static readonly FileStreamOptions Private = new()
     {
         Mode = FileMode.Create,
@@ -28,24 +32,35 @@ public static class StoredFile
     }
 
     /// <summary>Creates the file, with its folders, or replaces it.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="path">The file.</param>
+    /// <param name="content">What it holds from now on.</param>
+    /// <param name="waits">Whether there is time to wait while somebody else has it open. Otherwise it fails as <see cref="HeldFile"/> explains.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool waits = true)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        path = Path.GetFullPath(path);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var temporary = path + ".tmp";
-        lock (Writing)
+        lock (Writing.GetOrAdd(path, static _ => new Lock()))
         {
-            using (var stream = new FileStream(temporary, Private))
+            using (var stream = HeldFile.Await(() => new FileStream(temporary, Private), waits))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
             }
 
-            File.Move(temporary, path, overwrite: true);
+            try
+            {
+                HeldFile.Await(() => File.Move(temporary, path, overwrite: true), waits);
+            }
+            catch (FileNotFoundException)
+            {
+                // Another window has written the same file since, and put it in its place.
+            }
         }
     }
 
-    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte}, bool)"/>
+    public static void Write(string path, string text, bool waits = true) => Write(path, Encoding.UTF8.GetBytes(text), waits);
 
     /// <summary>The whole content, or none when there is no such file.</summary>
     public static byte[]? Read(string path)
@@ -56,7 +71,7 @@ public static class StoredFile
 
         try
         {
-            return File.ReadAllBytes(path);
+            return HeldFile.Await(() => File.ReadAllBytes(path));
         }
         catch (System.Exception e) when (e is FileNotFoundException or DirectoryNotFoundException)
         {

@@ -15,6 +15,7 @@ public sealed class JsonReader
 
     private readonly byte[] utf8;
     private int position;
+    private int tokens;
     private JsonReaderState state = new(new JsonReaderOptions { MaxDepth = MaxDepth, AllowMultipleValues = true });
     private long integer;
     private double real;
@@ -34,6 +35,9 @@ public sealed class JsonReader
 
     /// <summary>Whether the mapper passes over members that the type being read doesn't have, or fails.</summary>
     public bool SkipNonMembers { get; set; } = true;
+
+    /// <summary>How much there may be to read: brackets, names and values.</summary>
+    public int MostTokens { get; init; } = int.MaxValue;
 
     public JsonToken Token { get; private set; }
 
@@ -60,6 +64,9 @@ public sealed class JsonReader
     /// <summary>Goes to the next token; false at the end of the text.</summary>
     public bool Read()
     {
+        if (++tokens > MostTokens)
+            throw new JsonException($"There is more than {MostTokens} to read");
+
         var reader = new Utf8JsonReader(utf8.AsSpan(position), isFinalBlock: true, state);
         try
         {

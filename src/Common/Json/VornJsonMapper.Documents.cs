@@ -11,6 +11,16 @@ public static partial class VornJsonMapper
     /// <summary>The document that the text holds, or none for JSON null. Blank text gives a node without a value.</summary>
     public static JsonData? ToObject(string json) => (JsonData?)ToWrapper(NewNode, json);
 
+    /// <summary>The same for a text from somebody who may want to keep the reader busy.</summary>
+    /// <param name="mostTokens">See <see cref="JsonReader.MostTokens"/>.</param>
+    public static JsonData? ToObject(string json, int mostTokens)
+    {
+        var reader = new JsonReader(json) { MostTokens = mostTokens };
+        var document = ToObject(reader);
+        ExpectEnd(reader);
+        return document;
+    }
+
     public static JsonData? ToObject(TextReader reader) => ToObject(reader.ReadToEnd());
 
     /// <summary>The document of the reader's next value.</summary>

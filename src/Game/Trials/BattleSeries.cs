@@ -17,7 +17,6 @@ internal sealed class BattleSeries : IDisposable
 {
     private const int MostFrames = 60 * 60 * 15;
     private const int MostWait = 60 * 60;
-    private const int FirstSecond = 60;
 
     private static readonly GameMode[] Modes =
     [
@@ -92,10 +91,7 @@ internal sealed class BattleSeries : IDisposable
         var frames = 0;
         for (; frames < MostFrames && !IsOver(main!) && !loop.IsOver; frames++)
         {
-            costs.Begin();
-            Frame();
-            if (frames > FirstSecond)
-                costs.End(frames);
+            Frame(costs, frames);
             if (main!.HostState.CurrentValue != GameState.Playing)
                 continue;
 
@@ -110,8 +106,13 @@ internal sealed class BattleSeries : IDisposable
         if (!IsOver(main!))
             faults.Add("The battle never ended.");
         var end = game.ExtGameData?.Winner == game.PlayerUserId ? "won" : "lost";
-        Wait("the way on from the result", () => hand.CanReach(static part => part.Object.Name == "closeButton", out _));
-        return $"{end} by {(isByHand ? "hand" : "a bot")} after {frames / 60} s; {costs}";
+        var length = frames / 60;
+        Wait(
+            "the way on from the result",
+            () => hand.CanReach(static part => part.Object.Name == "closeButton", out _),
+            () => Frame(costs, frames++)
+        );
+        return $"{end} by {(isByHand ? "hand" : "a bot")} after {length} s; {costs}";
     }
 
     private Context? Battle => stage.Contexts.Find("ingame");
@@ -126,17 +127,25 @@ internal sealed class BattleSeries : IDisposable
         services.CreateNow<SceneProcessor>().ChangeScene(SceneProcessor.SceneNameFromGameMode(mode), false, false).FireAndForget();
     }
 
-    private bool Wait(string what, Func<bool> isThere)
+    private bool Wait(string what, Func<bool> isThere, Action? frame = null)
     {
+        frame ??= Frame;
         for (var i = 0; i < MostWait && !loop.IsOver; i++)
         {
             if (!hand.IsBusy && isThere())
                 return true;
-            Frame();
+            frame();
         }
 
         faults.Add($"Waited in vain for {what}.");
         return false;
+    }
+
+    private void Frame(FrameCosts costs, int frame)
+    {
+        costs.Begin();
+        Frame();
+        costs.End(frame);
     }
 
     private void Frame()

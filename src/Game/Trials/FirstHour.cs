@@ -6,8 +6,8 @@ using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
 /// <summary>
-/// Lets somebody new play the first lessons to their end: attentively, lost in thought now and then, or tapping at random. Tells how long
-/// they took and how their battles went, and watches the log and whether anybody gets stuck.
+/// Lets somebody new play the first lessons to their end: attentively, lost in thought now and then, or tapping at random. Then come duels, if
+/// any are wanted. Tells how long it took and how the battles went, and watches the log and whether anybody gets stuck.
 /// </summary>
 internal sealed class FirstHour : IDisposable
 {
@@ -39,6 +39,7 @@ internal sealed class FirstHour : IDisposable
     private readonly Newcomer newcomer;
     private readonly BattleReports battles;
     private readonly int kind;
+    private readonly int duels;
     private readonly Random chance;
     private readonly RandomHand blind;
     private readonly Album? album;
@@ -47,10 +48,11 @@ internal sealed class FirstHour : IDisposable
     private int nextDeed;
 
     /// <param name="kind">1 is attentive, 2 dreams, 3 can't wait, 4 mostly plays at random.</param>
+    /// <param name="duels">So many after the lessons.</param>
     /// <param name="pictures">A folder for pictures of all that there was to read.</param>
-    public FirstHour(Stage stage, GameLoop loop, int kind, int seed, string? pictures = null)
+    public FirstHour(Stage stage, GameLoop loop, int kind, int seed, int duels = 0, string? pictures = null)
     {
-        (this.stage, this.loop, this.kind) = (stage, loop, kind);
+        (this.stage, this.loop, this.kind, this.duels) = (stage, loop, kind, duels);
         (hand, chance) = (new Hand(stage), new Random(seed));
         blind = new RandomHand(stage, hand, seed);
         newcomer = new Newcomer(stage, hand);
@@ -74,15 +76,14 @@ internal sealed class FirstHour : IDisposable
                 Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  {step}");
             }
 
-            if (!hand.IsBusy && frame >= nextDeed && album?.IsWaiting != true)
-                nextDeed = frame + Act();
-            SeedBattle();
-            hand.Move();
-            loop.RunFrame();
-            battles.Look();
-            album?.Look();
-            frame++;
+            Go();
         }
+
+        var wanted = battles.Count + duels;
+        for (var end = frame + duels * MostFramesAtOneStep; battles.Count < wanted && frame < end && !loop.IsOver; )
+            Go();
+        if (battles.Count < wanted)
+            Fail($"Only {battles.Count} battles were played");
 
         for (var left = album is null ? 0 : FramesToLookRound; left > 0 && !loop.IsOver; left--)
         {
@@ -94,15 +95,29 @@ internal sealed class FirstHour : IDisposable
         }
 
         if (!newcomer.IsDone)
-        {
-            stage.Display.Save(Picture);
-            faults.Add($"Nothing led on from {step}; {Picture} shows it.");
-        }
-
+            Fail($"Nothing led on from {step}");
         Console.WriteLine($"{frame / Minute, 3}:{frame / Second % 60:00}  the end");
         foreach (var fault in faults)
             Console.Error.WriteLine("   " + fault);
         return faults.Count == 0;
+    }
+
+    private void Go()
+    {
+        if (!hand.IsBusy && frame >= nextDeed && album?.IsWaiting != true)
+            nextDeed = frame + Act();
+        SeedBattle();
+        hand.Move();
+        loop.RunFrame();
+        battles.Look();
+        album?.Look();
+        frame++;
+    }
+
+    private void Fail(string what)
+    {
+        stage.Display.Save(Picture);
+        faults.Add($"{what}; {Picture} shows it.");
     }
 
     /// <returns>Frames until the next deed.</returns>
@@ -122,7 +137,7 @@ internal sealed class FirstHour : IDisposable
 
         if (kind == Dreamy && chance.Next(MostFramesAwake) == 0)
             return Minute;
-        if (newcomer.TryGoOn())
+        if (newcomer.TryGoOn() || newcomer.IsDone && newcomer.TryBeginDuel())
             return kind == Hasty ? 1 : FramesToRead;
 
         newcomer.Fight();

@@ -5,6 +5,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Runtime;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 
 /// <summary>What the frames of a battle cost in processor time and garbage, and why some took long.</summary>
 internal sealed class FrameCosts
@@ -18,14 +19,16 @@ internal sealed class FrameCosts
     private TimeSpan begin;
     private TimeSpan compiled;
     private TimeSpan collected;
+    private TimeSpan drawn;
     private long allocated;
 
     public void Begin() =>
-        (begin, allocated, compiled, collected) = (
+        (begin, allocated, compiled, collected, drawn) = (
             ThreadTime.Now,
             GC.GetAllocatedBytesForCurrentThread(),
             JitInfo.GetCompilationTime(currentThread: true),
-            GC.GetTotalPauseDuration()
+            GC.GetTotalPauseDuration(),
+            PartCache.MakingTime
         );
 
     public void End(int frame)
@@ -39,7 +42,10 @@ internal sealed class FrameCosts
 
         var compiling = (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds;
         var collecting = (GC.GetTotalPauseDuration() - collected).TotalMilliseconds;
-        slow.Add($"{time:F0} ms at {frame / 60.0:F1} s (compiler {compiling:F0}, collector {collecting:F0}, {left >> 10} KB)");
+        var drawing = (PartCache.MakingTime - drawn).TotalMilliseconds;
+        slow.Add(
+            $"{time:F0} ms at {frame / 60.0:F1} s (new pictures {drawing:F0}, compiler {compiling:F0}, collector {collecting:F0}, {left >> 10} KB)"
+        );
     }
 
     public override string ToString()

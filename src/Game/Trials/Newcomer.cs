@@ -43,6 +43,9 @@ internal sealed class Newcomer(Stage stage, Hand hand)
             || (isBattleNext && TryTurnToBattles());
     }
 
+    /// <summary>After the lessons: closes what is news, and wants to play.</summary>
+    public bool TryBeginDuel() => stage.Contexts.Find("ingame") is null && (TryTap("close") || TryTap("playPvPButton"));
+
     /// <summary>When the game asks whether to leave.</summary>
     public bool TryStay() => TryTap("keepButton");
 

@@ -2,6 +2,7 @@ namespace Vorn.Tiel;
 
 using System;
 using System.IO;
+using Vorn.CommonData;
 using Vorn.Tiel.Platform;
 
 /// <summary>Keeps whoever plays a trial apart from the player of this machine, and leaves nothing behind.</summary>
@@ -17,9 +18,9 @@ internal sealed class PassingFolder : IDisposable
         Environment.SetEnvironmentVariable(UserFolder.Setting, before);
         try
         {
-            Directory.Delete(path, true);
+            HeldFile.Await(() => Directory.Delete(path, true));
         }
-        catch (IOException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // a sound that is still being made; the system clears such folders
         }

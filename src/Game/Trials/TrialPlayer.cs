@@ -29,13 +29,21 @@ internal sealed class TrialPlayer(Hand hand, Context battle)
 
         frames = 0;
         deeds++;
+        if (hand.TryTap(static part => part.Object.Name == "icons")) // emoticons that are offered lie over the rest
+            return;
+
         if (deeds % 12 == 0)
-            hand.TryTap(static part => part.Object.Name == "allyTowerSlotCard");
+            hand.TryTap(static part => IsButtonOf("allyTowerSlotCard", part));
+        else if (deeds % 12 == 7)
+            hand.TryTap(static part => part.Object.Name == "showButton");
         else if (deeds % 5 == 0)
-            hand.TryTap(part => part.Object.Name == "allyUnitSlotCards" && part.Area.CanvasRect.Left / 200 >= deeds / 5 % 5);
+            hand.TryTap(part => IsButtonOf("allyUnitSlotCards", part) && part.Area.CanvasRect.Left / 200 >= deeds / 5 % 5);
         else if (!TryMerge())
             hand.TryTap(static part => part.Object.Name == "summonButton");
     }
+
+    /// <summary>The slot itself has no picture that a finger could reach.</summary>
+    private static bool IsButtonOf(string slot, Graphic part) => part.Object.Name == "button" && part.Transform.Parent?.Object.Name == slot;
 
     private bool TryMerge()
     {

@@ -27,11 +27,21 @@ public sealed partial class Canvas
     /// <returns>How many were missing.</returns>
     public static Task<int> Prepare(Area area)
     {
-        var view = Stage.Current.Canvases.View;
+        var canvases = Stage.Current.Canvases;
+        var isHidden = !area.Object.ActiveSelf;
+        if (isHidden)
+        {
+            area.Object.SetActive(true);
+            canvases.Layout();
+        }
+
         using var nowhere = new SKNoDrawCanvas(1, 1);
         var painter = new Painter();
-        painter.Begin(nowhere, view.Scale, area.CanvasRect);
-        return PartCache.Prepare(() => Draw(area, painter, view.Matrix, true));
+        painter.Begin(nowhere, canvases.View.Scale, area.CanvasRect);
+        var made = PartCache.Prepare(() => Draw(area, painter, canvases.View.Matrix, true));
+        if (isHidden)
+            area.Object.SetActive(false);
+        return made;
     }
 
     /// <summary>A picture of what an area shows now, if that is anything, and the way from there back to the canvas.</summary>
@@ -57,7 +67,7 @@ public sealed partial class Canvas
 
         var before = painter.Now;
         var layers = -1;
-        if (area.Group is { Enabled: true } group)
+        if (area.Group is { Enabled: true } group && !(isTop && PartCache.IsLookingAhead)) // it has yet to appear
         {
             if (group.Alpha <= 0)
                 return;

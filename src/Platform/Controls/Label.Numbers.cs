@@ -14,7 +14,8 @@ public sealed partial class Label
 
     private bool? isNumber;
 
-    private bool IsNumber => isNumber ??= Digits.CanWrite(Text);
+    /// <summary>A day and its hour may stand on two lines, so they are a text.</summary>
+    private bool IsNumber => isNumber ??= Digits.CanWrite(Text) && !(Wraps && Text.Contains(' '));
 
     private float SignWidth => Icon is null ? 0 : Size * (SignAdvance + SignGap);
 

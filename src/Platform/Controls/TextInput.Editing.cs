@@ -3,6 +3,7 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.Globalization;
 using System.Numerics;
+using System.Threading.Tasks;
 
 /// <content>Caret, selection, keys and clipboard.</content>
 public sealed partial class TextInput
@@ -13,13 +14,16 @@ public sealed partial class TextInput
     private int anchor;
     private string composed = "";
     private int composedCaret;
+
+    /// <summary>Some input methods take back what they composed, pass on the key that ended it, and only then hand it over.</summary>
+    private bool isTextDue;
     private double lastTap = -1;
 
     private (int From, int To) Selection => (Math.Min(caret, anchor), Math.Max(caret, anchor));
 
     void ITextTarget.OnText(string typed)
     {
-        composed = "";
+        (composed, isTextDue) = ("", false);
         Insert(typed);
     }
 
@@ -27,6 +31,7 @@ public sealed partial class TextInput
     {
         if (text.Length > 0 && caret != anchor)
             Insert("");
+        isTextDue = composed.Length > 0 && text.Length == 0;
         (composed, composedCaret) = (text, Math.Clamp(at, 0, text.Length));
         Changed();
         ShowPlaceholder();
@@ -36,9 +41,20 @@ public sealed partial class TextInput
     {
         if (composed.Length > 0)
             return true;
+        if (isTextDue)
+        {
+            _ = PressLater(key, modifiers);
+            return true;
+        }
 
         var extends = modifiers.HasFlag(KeyModifiers.Shift);
         var isCommand = modifiers.HasFlag(KeyModifiers.Command);
+        var isByWord = modifiers.HasFlag(OperatingSystem.IsMacOS() ? KeyModifiers.Alt : KeyModifiers.Command);
+        if (OperatingSystem.IsMacOS() && isCommand)
+            key =
+                key == Key.Left ? Key.Home
+                : key == Key.Right ? Key.End
+                : key;
         switch (key)
         {
             case Key.Left when caret != anchor && !extends:
@@ -48,10 +64,10 @@ public sealed partial class TextInput
                 Select(Selection.To, Selection.To);
                 return true;
             case Key.Left:
-                Go(isCommand ? WordBefore(caret) : Before(caret), extends);
+                Go(isByWord ? WordBefore(caret) : Before(caret), extends);
                 return true;
             case Key.Right:
-                Go(isCommand ? WordAfter(caret) : After(caret), extends);
+                Go(isByWord ? WordAfter(caret) : After(caret), extends);
                 return true;
             case Key.Up or Key.Down:
                 Go(
@@ -68,10 +84,10 @@ public sealed partial class TextInput
                 Go(text.IndexOf('\n', caret) is var end and >= 0 ? end : text.Length, extends);
                 return true;
             case Key.Backspace:
-                Remove(isCommand ? WordBefore(caret) : Before(caret));
+                Remove(isByWord ? WordBefore(caret) : Before(caret));
                 return true;
             case Key.Delete:
-                Remove(isCommand ? WordAfter(caret) : After(caret));
+                Remove(isByWord ? WordAfter(caret) : After(caret));
                 return true;
             case Key.Enter when HasLines:
                 Insert("\n");
@@ -140,6 +156,16 @@ public sealed partial class TextInput
     void IDragTarget.OnDrag(in PointerEvent at) => Go(IndexAt(at.Position), true);
 
     void IDragTarget.OnDragEnd(in PointerEvent at) { }
+
+    /// <summary>Presses a key again when what comes with the next frame has been typed.</summary>
+    private async Task PressLater(Key key, KeyModifiers modifiers)
+    {
+        isTextDue = false;
+        await Stage.NextFrame();
+        await Stage.NextFrame();
+        if (HasFocus)
+            ((ITextTarget)this).OnKey(key, modifiers);
+    }
 
     /// <summary>Whoever turns to something else has said what they see, though the input method still waits for more.</summary>
     private void KeepComposed()

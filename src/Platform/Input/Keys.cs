@@ -30,7 +30,11 @@ internal static class Keys
 
     public static KeyModifiers Find(SDL_Keymod held)
     {
-        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        // Windows holds Control down, too, while somebody writes ą or @ with the right Alt key.
+        var command =
+            OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI
+            : (held & SDL_Keymod.SDL_KMOD_RALT) == 0 ? SDL_Keymod.SDL_KMOD_CTRL
+            : 0;
         return ((held & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : 0)
             | ((held & command) != 0 ? KeyModifiers.Command : 0)
             | ((held & SDL_Keymod.SDL_KMOD_ALT) != 0 ? KeyModifiers.Alt : 0);

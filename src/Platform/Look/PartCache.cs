@@ -22,11 +22,16 @@ public static class PartCache
     /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>
     private const int UsesWhileGrowing = 60;
     private const int UsesWhileTurning = 6;
+
+    /// <summary>In bytes: a quarter of a small window. To paint or to turn more takes longer than a frame has.</summary>
+    private const long MostMadeAtOnce = 512 << 10;
     private static readonly Lock Door = new();
     private static readonly Kept<(PartKey, float), Picture> Known = new(Room);
     private static readonly Kept<(PartKey, float), Uses> Sizes = new(MostSizes);
     private static readonly Kept<(PartKey, Finish), Uses> Finishes = new(MostSizes);
     private static readonly Kept<(PartKey, Finish), Picture> Finished = new(Room / 2);
+    private static readonly HashSet<(PartKey, float)> BeingMade = [];
+    private static readonly HashSet<(PartKey, Finish)> BeingFinished = [];
 
     [ThreadStatic]
     private static float pixelScale;
@@ -48,6 +53,10 @@ public static class PartCache
     /// <summary>Whether this thread draws through a graphics driver, which turns and stretches pictures as fast as it copies them.</summary>
     [field: ThreadStatic]
     public static bool HasDriver { get; internal set; }
+
+    /// <summary>How long this thread has made pictures that it had to show at once, in processor time.</summary>
+    [field: ThreadStatic]
+    public static TimeSpan MakingTime { get; private set; }
 
     /// <summary>To be called before each picture of the window.</summary>
     internal static void BeginFrame()
@@ -77,13 +86,7 @@ public static class PartCache
         return Task.Run(() =>
         {
             foreach (var (part, scale) in wanted)
-            {
-                var picture = Picture.Make(part, scale);
-                lock (Door)
-                    if (!Known.TryGet((part, scale), out _))
-                        Known.Add((part, scale), picture, Weigh(picture, shown));
-            }
-
+                Add(part, scale, shown);
             return wanted.Count;
         });
     }
@@ -105,7 +108,7 @@ public static class PartCache
 
         lock (Door)
         {
-            if (part.IsStretching && !IsSteady(part, scale))
+            if (part.IsStretching && !(IsSteady(part, scale) && IsReady(part, scale)))
             {
                 var least = part.Least;
                 var wider = MathF.Round((part.Width - least.Width) * scale);
@@ -116,8 +119,14 @@ public static class PartCache
             {
                 var picture = Find(part, scale);
                 var finish = Finish.Of(surface.TotalMatrix, multiply, isGrey);
-                if (!isMoving && !HasDriver && !finish.IsPlain(scale) && IsSteady(part, finish))
-                    FindFinished(part, finish, picture, scale).DrawFinished(surface, x, y, multiply.Alpha);
+                if (
+                    !isMoving
+                    && !HasDriver
+                    && !finish.IsPlain(scale)
+                    && IsSteady(part, finish)
+                    && FindFinished(part, finish, picture, scale) is { } finished
+                )
+                    finished.DrawFinished(surface, x, y, multiply.Alpha);
                 else
                     picture.Draw(surface, x, y, scale, multiply, isGrey, isMoving);
             }
@@ -132,15 +141,66 @@ public static class PartCache
         return ++uses.Count > UsesWhileTurning;
     }
 
-    private static Picture FindFinished(in PartKey part, in Finish finish, Picture plain, float scale)
+    /// <returns>None while it is being finished beside the frames, because it is large.</returns>
+    private static Picture? FindFinished(in PartKey part, in Finish finish, Picture plain, float scale)
     {
         if (Finished.TryGet((part, finish), out var picture))
             return picture;
 
-        picture = plain.Finish(finish, scale);
+        if (Figures.InBackground && plain.Size > MostMadeAtOnce)
+        {
+            if (BeingFinished.Add((part, finish)))
+                FinishLater(part, finish, scale, PixelScale);
+            return null;
+        }
+
+        picture = MakeNow((plain, finish, scale), static made => made.plain.Finish(made.finish, made.scale));
         Finished.Add((part, finish), picture, Weigh(picture, PixelScale));
         return picture;
     }
+
+    /// <summary>Whether a part that keeps its size has a picture of its own, or may have it made now. A large one is made beside the frames.</summary>
+    private static bool IsReady(PartKey part, float scale)
+    {
+        if (!Figures.InBackground || part.Width * part.Height * scale * scale * 4 < MostMadeAtOnce || Known.TryGet((part, scale), out _))
+            return true;
+
+        if (BeingMade.Add((part, scale)))
+        {
+            var shown = PixelScale;
+            Task.Run(() =>
+            {
+                Add(part, scale, shown);
+                lock (Door)
+                    BeingMade.Remove((part, scale));
+            });
+        }
+
+        return false;
+    }
+
+    /// <summary>Makes a picture beside the frames.</summary>
+    private static void Add(PartKey part, float scale, float shown)
+    {
+        var picture = Picture.Make(part, scale);
+        lock (Door)
+            if (Known.TryGet((part, scale), out _))
+                picture.Dispose();
+            else
+                Known.Add((part, scale), picture, Weigh(picture, shown));
+    }
+
+    private static void FinishLater(PartKey part, Finish finish, float scale, float shown) =>
+        Task.Run(() =>
+        {
+            using var plain = Picture.Make(part, scale); // the one that is shown may be dropped meanwhile
+            var picture = plain.Finish(finish, scale);
+            lock (Door)
+            {
+                Finished.Add((part, finish), picture, Weigh(picture, shown));
+                BeingFinished.Remove((part, finish));
+            }
+        });
 
     /// <summary>
     /// Whether a part keeps its size. While it grows or fills, one picture is stretched for all sizes; once it rests, a picture
@@ -174,8 +234,17 @@ public static class PartCache
         if (Known.TryGet((part, scale), out var picture))
             return picture;
 
-        picture = Picture.Make(part, scale);
+        picture = MakeNow((part, scale), static made => Picture.Make(made.part, made.scale));
         Known.Add((part, scale), picture, Weigh(picture, PixelScale));
+        return picture;
+    }
+
+    /// <summary>Makes a picture while a frame waits for it. Parts of which it consists may do the same.</summary>
+    internal static Picture MakeNow<T>(T what, Func<T, Picture> make)
+    {
+        var (begin, before) = (ThreadTime.Now, MakingTime);
+        var picture = make(what);
+        MakingTime = before + (ThreadTime.Now - begin);
         return picture;
     }
 

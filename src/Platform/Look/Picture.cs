@@ -75,7 +75,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
                 image,
                 Middle,
                 new SKRect(0, 0, image.Width + wider, image.Height + higher),
-                SKFilterMode.Linear,
+                isStill ? SKFilterMode.Nearest : SKFilterMode.Linear,
                 paint
             );
         else
@@ -160,8 +160,7 @@ internal sealed record Picture(SKImage? Image, int Left, int Top, SKRectI Middle
 
         isOpaque = true;
         for (var y = top; y < bottom && isOpaque; y++)
-            foreach (var pixel in pixels.Slice(y * width + left, Math.Max(right - left, 0)))
-                isOpaque &= pixel >> 24 == 255;
+            isOpaque = pixels.Slice(y * width + left, Math.Max(right - left, 0)).IndexOfAnyExceptInRange(0xFF000000, uint.MaxValue) < 0;
         return right > left ? new SKRectI(left, top, right, bottom) : SKRectI.Empty;
     }
 

@@ -6,10 +6,17 @@ using System.Numerics;
 using SkiaSharp;
 
 /// <summary>Runs a stage in its display: input, a step, a picture, sixty times a second.</summary>
-public sealed class GameLoop(Stage stage)
+public sealed class GameLoop
 {
-    private readonly IDisplay display = stage.Display;
+    private readonly Stage stage;
+    private readonly IDisplay display;
     private long before = Stopwatch.GetTimestamp();
+
+    public GameLoop(Stage stage)
+    {
+        (this.stage, display) = (stage, stage.Display);
+        display.Meanwhile = RunFrame;
+    }
 
     /// <summary>Raised when a picture is drawn but not yet shown; who wants to keep it saves it now.</summary>
     public event Action? Drawn;
@@ -38,6 +45,7 @@ public sealed class GameLoop(Stage stage)
         stage.Canvases.Fit(display);
         while (display.Input.TryTake(out var input))
             stage.Guard((stage, input), static i => Handle(i.stage, i.input));
+        stage.Guard(this, static loop => loop.stage.SetLeft(!loop.display.Input.HasFocus || loop.display.IsMinimised));
         stage.Step(passed);
         if (!display.IsMinimised)
         {

@@ -9,6 +9,7 @@ using System.Threading.Tasks;
 public sealed class Scenes
 {
     private readonly Dictionary<string, Action<Scene>> builders = [];
+    private readonly Dictionary<string, Action<Scene>> folders = [];
     private readonly List<Scene> open = [];
     private readonly Stage stage;
 
@@ -28,12 +29,12 @@ public sealed class Scenes
     /// <summary>Objects that stay when scenes change.</summary>
     public Scene Kept { get; }
 
-    public IEnumerable<string> Names => builders.Keys.Order(StringComparer.Ordinal);
+    public IEnumerable<string> Names => builders.Keys.Concat(folders.Keys).Order(StringComparer.Ordinal);
 
-    /// <param name="name">One that ends in a slash stands for all scenes that begin with it.</param>
     public void Define(string name, Action<Scene> build) => builders[name] = build;
 
-    public bool IsDefined(string name) => FindBuilder(name) != null;
+    /// <summary>Says what all scenes hold whose names begin with this one, which ends in a slash. The rest of the name says what to show.</summary>
+    public void DefineFolder(string name, Action<Scene> build) => folders[name] = build;
 
     public Scene? Find(string name) => open.Find(s => s.Name == name);
 
@@ -82,7 +83,7 @@ public sealed class Scenes
     }
 
     private Action<Scene>? FindBuilder(string name) =>
-        builders.GetValueOrDefault(name) ?? builders.GetValueOrDefault(name[..(name.LastIndexOf('/') + 1)]);
+        builders.GetValueOrDefault(name) ?? folders.GetValueOrDefault(name[..(name.LastIndexOf('/') + 1)]);
 
     private void Close(Scene scene)
     {

@@ -31,6 +31,7 @@ public sealed class Stage : IDisposable
     private readonly List<TaskCompletionSource> nextFrame = [];
     private IDisplay? display;
     private double fixedDebt;
+    private bool isLeft;
 
     static Stage()
     {
@@ -88,6 +89,9 @@ public sealed class Stage : IDisposable
     /// <summary>The window was minimised or the machine fell asleep (true), or it is back (false). Losing the focus pauses nothing.</summary>
     public event Action<bool>? Paused;
 
+    /// <summary>The player has turned away from the window, which is minimised or behind others now (true), or is back (false).</summary>
+    public event Action<bool>? Left;
+
     /// <summary>Just before the program ends.</summary>
     public event Action? Quitting;
 
@@ -103,6 +107,15 @@ public sealed class Stage : IDisposable
     public void PressBack() => BackPressed?.Invoke();
 
     internal void SetPaused(bool paused) => Paused?.Invoke(paused);
+
+    internal void SetLeft(bool left)
+    {
+        if (isLeft == left)
+            return;
+
+        isLeft = left;
+        Left?.Invoke(left);
+    }
 
     /// <summary>Ends at the start of the next frame.</summary>
     public Task NextFrame()

@@ -21,6 +21,7 @@ public sealed class Preferences : IDisposable
     private readonly Lock access = new();
     private readonly Lock writing = new();
     private bool isChanged;
+    private bool hasFailed;
 
     public Preferences(string file)
     {
@@ -95,10 +96,18 @@ public sealed class Preferences : IDisposable
             try
             {
                 CopiedFile.Write(file, text);
+                hasFailed = false;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                Log.Warning($"The preferences could not be saved ({e.Message}). Free some space, or make {file} writable.");
+                if (!hasFailed)
+                    Log.Warning($"The preferences could not be saved ({e.Message}). Free some space, or make {file} writable.");
+                hasFailed = true;
+                lock (access)
+                {
+                    isChanged = true;
+                    timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
+                }
             }
         }
     }

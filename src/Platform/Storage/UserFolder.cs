@@ -57,8 +57,14 @@ public sealed class UserFolder
         var path = Directory.CreateTempSubdirectory("tiel-").FullName;
         AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
-            if (Directory.Exists(path))
-                Directory.Delete(path, recursive: true);
+            try
+            {
+                HeldFile.Await(() => Directory.Delete(path, recursive: true));
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // The system clears such folders, too.
+            }
         };
         return path;
     }

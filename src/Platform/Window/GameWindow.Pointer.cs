@@ -42,18 +42,28 @@ public sealed unsafe partial class GameWindow
     /// <param name="x">The point that presses, in parts of the picture.</param>
     private SDL_Cursor* Draw(Icon sign, float x, float y)
     {
-        var size = (int)(HandSize * MathF.Max(1, SDL_GetWindowDisplayScale(canvas.Window)));
-        using var picture = new SKBitmap(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        using (var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul)))
+        var density = SDL_GetWindowPixelDensity(canvas.Window);
+        var size = (int)(HandSize * MathF.Max(1, SDL_GetWindowDisplayScale(canvas.Window) / density));
+        var picture = Draw(sign, size);
+        if (density > 1) // a Mac measures pointers as it does windows, and has finer pixels for them
         {
-            sign.Draw(surface.Canvas, size / 2f, size / 2f, size * 0.96f, Theme.Ink, SKColors.White);
-            surface.ReadPixels(picture.Info, picture.GetPixels(), picture.RowBytes, 0, 0);
+            var fine = Draw(sign, (int)(size * density));
+            SDL_AddSurfaceAlternateImage(picture, fine);
+            SDL_DestroySurface(fine);
         }
 
-        var pixels = SDL_CreateSurfaceFrom(size, size, SDL_PIXELFORMAT_RGBA32, picture.GetPixels(), picture.RowBytes);
-        var pointer = SDL_CreateColorCursor(pixels, (int)(x * size), (int)(y * size));
-        SDL_DestroySurface(pixels);
+        var pointer = SDL_CreateColorCursor(picture, (int)(x * size), (int)(y * size));
+        SDL_DestroySurface(picture);
         return pointer;
+    }
+
+    private static SDL_Surface* Draw(Icon sign, int size)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        sign.Draw(surface.Canvas, size / 2f, size / 2f, size * 0.96f, Theme.Ink, SKColors.White);
+        var picture = SDL_CreateSurface(size, size, SDL_PIXELFORMAT_RGBA32);
+        surface.ReadPixels(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul), picture->pixels, picture->pitch, 0, 0);
+        return picture;
     }
 
     private void EndPointers()

@@ -14,6 +14,7 @@ public sealed unsafe partial class GameWindow : IDisplay
     private readonly FramePacer pacer = new();
     private readonly WindowCanvas canvas;
     private readonly XInputMethod? inputMethod;
+    private readonly string title;
     private string? iconFile;
 
     public GameWindow(DisplayOptions options)
@@ -33,8 +34,9 @@ public sealed unsafe partial class GameWindow : IDisplay
         canvas = drawn ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
         canvas.Resize();
         inputMethod = XInputMethod.Find(canvas.Window, Input);
-        iconFile = options.IconFile;
+        (title, iconFile) = (options.Title, options.IconFile);
         endSignals = new EndSignals();
+        WatchFrame();
     }
 
     public int PixelWidth => canvas.Width;
@@ -85,6 +87,12 @@ public sealed unsafe partial class GameWindow : IDisplay
         FetchInput();
     }
 
+    public void Call(string why)
+    {
+        XInputMethod.UseLettersOfPlayer(() => SDL_SetWindowTitle(canvas.Window, why));
+        SDL_FlashWindow(canvas.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
+
     public void Hide() => SDL_HideWindow(canvas.Window);
 
     public void Save(string pngPath) => canvas.Surface.SavePng(pngPath);
@@ -112,12 +120,13 @@ public sealed unsafe partial class GameWindow : IDisplay
 
     public void Dispose()
     {
-        endSignals.Dispose();
+        LeaveFrame();
         EndPointers();
         inputMethod?.Dispose();
         canvas.Dispose();
         SDL_DestroyWindow(canvas.Window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+        endSignals.Dispose();
     }
 
     private static void SetHints()

@@ -30,6 +30,12 @@ public interface IDisplay : IDisposable
 
     string Clipboard { get; set; }
 
+    /// <summary>Runs a frame while <see cref="EndFrame"/> doesn't return, as long as the player moves or resizes the window.</summary>
+    Action? Meanwhile
+    {
+        set { }
+    }
+
     /// <summary>An off-screen target of the same kind. The caller disposes it.</summary>
     SKSurface CreateSurface(int width, int height);
 
@@ -38,6 +44,9 @@ public interface IDisplay : IDisposable
 
     /// <summary>Shows the frame, waits for the next one's time if asked to, and fetches new input.</summary>
     void EndFrame(bool pace);
+
+    /// <summary>Lets the window's entry in the task bar call, and its title say why, until the player looks.</summary>
+    void Call(string why) { }
 
     /// <summary>Takes the window off the screen before all that is left to do.</summary>
     void Hide() { }

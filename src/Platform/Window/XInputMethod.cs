@@ -65,15 +65,30 @@ internal sealed unsafe partial class XInputMethod : IDisposable
             : new XInputMethod(input, display, (nint)SDL_GetNumberProperty(facts, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
     }
 
+    /// <summary>X11 takes over texts, such as titles of windows, in the letters that are set up for the program: those of English at first.</summary>
+    public static void UseLettersOfPlayer(Action action)
+    {
+        if (!OperatingSystem.IsLinux())
+        {
+            action();
+            return;
+        }
+
+        var locale = Marshal.PtrToStringUTF8(SetLocale(LettersOnly, null));
+        _ = SetLocale(LettersOnly, "");
+        action();
+        _ = SetLocale(LettersOnly, locale);
+    }
+
     /// <summary>Suggestions appear at this place in the window.</summary>
     public void Start(int x, int y)
     {
         Stop();
-        var locale = Marshal.PtrToStringUTF8(SetLocale(LettersOnly, null));
-        _ = SetLocale(LettersOnly, ""); // the player's own
-        _ = SetModifiers("");
-        connection = Connect(display, 0, 0, 0);
-        _ = SetLocale(LettersOnly, locale);
+        UseLettersOfPlayer(() =>
+        {
+            _ = SetModifiers("");
+            connection = Connect(display, 0, 0, 0);
+        });
         if (connection == 0)
             return;
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Rules;
 
 using System.Diagnostics.CodeAnalysis;
+using System.Linq;
 
 /// <summary>What players may call themselves.</summary>
 public static class NickNameRules
@@ -13,7 +14,8 @@ public static class NickNameRules
         !string.IsNullOrWhiteSpace(nick)
         && nick.Length is >= Shortest and <= Longest
         && nick[0] is not ('#' or '"')
-        && !char.IsWhiteSpace(nick[0]);
+        && !char.IsWhiteSpace(nick[0])
+        && nick.EnumerateRunes().All(PlayerTexts.IsVisible);
 
     /// <summary>A name in every language, until players choose one.</summary>
     public static string GetFirst(int userId) => $"Tiel{userId}";

@@ -17,7 +17,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer UserUpdateNick(string? nick)
     {
         nick = nick?.Trim();
-        if (!NickNameRules.IsValid(nick) || nick.Any(char.IsControl))
+        if (!NickNameRules.IsValid(nick))
             return Refuse(ApiCode.NotPossible);
         if (player.User.NickCount > 0 && HasLearnt && !Pay(Item.Gem, Common.GetInt("reset_nick_cost_gem")))
             return Refuse(ApiCode.NotEnough);

@@ -72,7 +72,14 @@ internal sealed partial class PlayerApi
     /// <summary>An opponent of the player's own strength, for a battle on their device.</summary>
     protected override ApiAnswer Bot(GameMode gameMode, int crown)
     {
-        var opponent = Opponents.Create(player.ToBattle(gameMode), gameMode, player.Notes.OpponentLead, server.Content, player.Random);
+        var opponent = Opponents.Create(
+            player.ToBattle(gameMode),
+            gameMode,
+            player.Notes.OpponentLead,
+            server.Content,
+            player.Random,
+            Opponents.FindMet(player, gameMode)
+        );
         var bot = opponent.Describe();
 
         // The client plays it itself, and knows by this that nobody else will.

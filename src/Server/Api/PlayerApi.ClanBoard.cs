@@ -24,7 +24,7 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
-    protected override ApiAnswer ClanWriteBoard(string? msg) => WriteBoard(EClanMessageType.Chatting, Clean(msg));
+    protected override ApiAnswer ClanWriteBoard(string? msg) => WriteBoard(EClanMessageType.Chatting, PlayerTexts.Clean(msg));
 
     protected override ApiAnswer ClanWriteBoardEmote(string? msg) =>
         player.Emoticons.Any(emoticon => $"{emoticon.EmoticonId}" == msg)

@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Server;
 
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Json;
@@ -11,8 +10,6 @@ using Vorn.Tiel.Rules;
 /// <content>The player's clan as a whole, and how it is told.</content>
 internal sealed partial class PlayerApi
 {
-    private const int MaxClanTextLength = 200;
-
     private Clan? Clan => server.Clans.Find(player.User.ClanId);
 
     /// <summary>The clan that the player waits for.</summary>
@@ -32,7 +29,7 @@ internal sealed partial class PlayerApi
     )
     {
         var cost = Common.GetInts("clan_create_cost_item");
-        if (Clan is not null || Clean(clanName) is not { Length: > 0 } name)
+        if (Clan is not null || PlayerTexts.Clean(clanName) is not { Length: > 0 } name)
             return Refuse(ApiCode.NotPossible);
         if (!Pay(cost[0], cost[1]))
             return Refuse(ApiCode.NotEnough);
@@ -84,14 +81,8 @@ internal sealed partial class PlayerApi
 
         player.LastTimestamp.ClanLeaderMsgTimeU = Now;
         foreach (var member in clan.Members)
-            server.Post.Send(server.GetPlayer(member.UserId), player, Clean(title), Clean(msg, hasLines: true));
+            server.Post.Send(server.GetPlayer(member.UserId), player, PlayerTexts.Clean(title), PlayerTexts.Clean(msg, hasLines: true));
         return answer;
-    }
-
-    private static string Clean(string? text, bool hasLines = false)
-    {
-        var clean = string.Concat((text ?? "").Where(character => !char.IsControl(character) || (hasLines && character == '\n'))).Trim();
-        return clean[..Math.Min(clean.Length, MaxClanTextLength)];
     }
 
     private static void SetClanInfo(Clan clan, int mark, EClanJoinMethod joinMethod, int joinLimit, string? banner, string? notice)
@@ -99,8 +90,8 @@ internal sealed partial class PlayerApi
         clan.Info.ClanMark = mark;
         clan.Info.JoinMethod = joinMethod;
         clan.Info.JoinLimit = joinLimit;
-        clan.Info.ClanBanner = Clean(banner);
-        clan.Info.ClanNotice = Clean(notice);
+        clan.Info.ClanBanner = PlayerTexts.Clean(banner);
+        clan.Info.ClanNotice = PlayerTexts.Clean(notice);
     }
 
     /// <summary>Tells the player's clan and its members as they are now. Whoever has none hears which clan they have asked to let them in.</summary>

@@ -41,8 +41,11 @@ internal sealed partial class PlayerApi
     {
         if (crowns > 0)
         {
+            var souls = Tables.common.GetInt("pvp_random_reward_soul");
             new Crowns(server, player).Change(crowns);
-            answer.Data["diff"] = new GainRecord { Season = { Crown = crowns } }.ToJson();
+            player.ThisSeason.Soul += souls;
+            BattleResults.CountDuel(player, Progress, hasWon: true);
+            answer.Data["diff"] = new GainRecord { Season = { Crown = crowns, Soul = souls } }.ToJson();
         }
 
         if (box > 0)

@@ -27,7 +27,7 @@ internal sealed partial class PlayerApi
     /// <summary>By a part of the name, or by the whole tag.</summary>
     protected override ApiAnswer ClanSearchClan(string? clanName)
     {
-        var wanted = Clean(clanName).TrimStart('#');
+        var wanted = PlayerTexts.Clean(clanName).TrimStart('#');
         return ListClans(
             Clans.Where(clan =>
                 clan.Name.Contains(wanted, StringComparison.CurrentCultureIgnoreCase)

@@ -60,7 +60,9 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
 
         return server.Do(() =>
         {
-            var player = server.Players.Find(accounts.FindPlayer(key));
+            var idUser = accounts.FindPlayer(key);
+            var (isKnown, proofs) = (idUser > 0, platformToken ?? "");
+            var player = server.Players.Find(isKnown ? idUser : accounts.Recognise(proofs, server.Address));
             var isNew = player is null or { IsGone: true };
             if (isNew ? !server.Manners.MayCome() : !server.Manners.MayAsk(player!.Id))
                 return new ApiAnswer(ApiCode.TooManyTries);
@@ -82,11 +84,12 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             ChallengeDecks.LayOutAgain(player, content);
             var token = player.OpenSession();
             server.CloseLines(player.Id);
-            if (isNew)
+            server.Acquaintances.Meet(player, token);
+            if (isNew || !isKnown)
             {
                 // First the player, or after a crash another account might get the same one.
                 server.Save();
-                accounts.SetPlayer(key, player.Id);
+                accounts.SetPlayer(key, player.Id, proofs.Length > 0 ? server.Address : "");
             }
 
             server.Residents?.Welcome(player);

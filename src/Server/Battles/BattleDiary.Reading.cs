@@ -36,7 +36,7 @@ internal sealed partial class BattleDiary
     {
         try
         {
-            var content = File.ReadAllBytes(path);
+            var content = HeldFile.Await(() => File.ReadAllBytes(path));
             var entries = Split(content, out var end);
             var about = VornJsonMapper.ToObject(Encoding.UTF8.GetString(content[entries[0]]))!;
             if (about.GetString("rules") != rules)
@@ -49,7 +49,7 @@ internal sealed partial class BattleDiary
                 GameSyncData.Parser.ParseFrom(content[entries[1]]),
                 [.. entries.Skip(2).Select(entry => HostReplayRequestSyncData.Parser.ParseFrom(content[entry]))]
             );
-            using (var file = File.OpenWrite(path))
+            using (var file = HeldFile.Await(() => File.OpenWrite(path)))
                 file.SetLength(end);
             nextPageTick = host.LastLogicTick + TicksOfPage;
             return HostedBattle.GoOn(host, about, this, time);

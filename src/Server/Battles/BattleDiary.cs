@@ -131,7 +131,7 @@ internal sealed partial class BattleDiary : IHostDiary
 
         try
         {
-            File.AppendAllBytes(path, written);
+            HeldFile.Await(() => File.AppendAllBytes(path, written));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -144,7 +144,7 @@ internal sealed partial class BattleDiary : IHostDiary
     {
         try
         {
-            File.Delete(path);
+            HeldFile.Await(() => File.Delete(path));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -40,6 +40,12 @@ internal sealed partial class BattleResults
         var hasWon = HasWon(player.Id);
         if (battle.Mode == GameMode.pvp_random)
             player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, hasWon);
+        CountDuel(player, progress, hasWon);
+    }
+
+    /// <summary>The battles of the lessons are duels, too.</summary>
+    public static void CountDuel(Player player, Progress progress, bool hasWon)
+    {
         progress.Add("pvp_play", 1);
         progress.Add("pvp_win", hasWon ? 1 : 0);
         player.Notes.Done.PvpPlay++;

@@ -86,7 +86,7 @@ internal sealed class BattleSession(FrameLink link, BattleServer server) : IFram
 
         public void Take(HostMsgType type, int sentTick, byte[] message)
         {
-            if (!requests.Take() || !MayAsk(type, message))
+            if (message.Length > Limits.BattleRequestBytes || !requests.Take() || !MayAsk(type, message))
                 return;
 
             RecvQueue.Enqueue(new HostPacket(IdUser, sentTick, type, UnsafeByteOperations.UnsafeWrap(message)));

@@ -23,6 +23,9 @@ internal static class Opponents
     /// <summary>By so many levels, the first opponents are behind. They hardly know how to make their cards stronger, too.</summary>
     private const int FirstLead = 1;
 
+    /// <summary>So many opponents players remember.</summary>
+    private const int Remembered = 3;
+
     private const int DeckSize = 5;
     private static readonly string[] Names =
     [
@@ -64,7 +67,15 @@ internal static class Opponents
     /// <param name="levels">What opponents have won or lost on the player: see <see cref="Follow"/>.</param>
     /// <param name="content">The tables, and the decks.</param>
     /// <param name="random">Chooses.</param>
-    public static BattlePlayer Create(BattlePlayer other, GameMode mode, int levels, PublishedContent content, Random random)
+    /// <param name="met">Whom the player knows already: see <see cref="FindMet"/>.</param>
+    public static BattlePlayer Create(
+        BattlePlayer other,
+        GameMode mode,
+        int levels,
+        PublishedContent content,
+        Random random,
+        params ReadOnlySpan<ProfileRecord> met
+    )
     {
         var tables = content.Map;
         var isDuel = mode == GameMode.pvp_random;
@@ -72,7 +83,7 @@ internal static class Opponents
         var level = (int)Math.Round(other.Deck.Slots.Average(slot => slot.Lv)) + lead;
         var deck = content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
             ? ReadDeck(preset)
-            : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random);
+            : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random, met);
         return new BattlePlayer(
             new UserServerData
             {
@@ -91,13 +102,25 @@ internal static class Opponents
         };
     }
 
+    /// <summary>The player's last opponents in a mode, the latest first. The next one has another name and another face.</summary>
+    public static ProfileRecord[] FindMet(Player player, GameMode mode) =>
+        [
+            .. player
+                .Battles.Keys.Reverse()
+                .Select(id => player.Battles[id])
+                .Where(battle => battle.GameMode == $"{mode}")
+                .Take(Remembered)
+                .Select(battle => battle.PlayerId1 == player.Id ? battle.Player2 : battle.Player1),
+        ];
+
     /// <summary>Who wins a duel meets a stronger opponent next time, and who loses a weaker one.</summary>
     /// <param name="levels">What opponents had won or lost on the player so far.</param>
     /// <param name="won">Whether the player has won.</param>
     public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? LevelsPerDuel : -LevelsPerDuel), -MaxChange, MaxChange);
 
     /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
-    private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random)
+    /// <remarks>The first card is its player's face.</remarks>
+    private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random, ReadOnlySpan<ProfileRecord> met)
     {
         var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena).ToArray();
         var most = level > 1 ? level + 1 : 1; // who only begins has nothing rare
@@ -105,7 +128,11 @@ internal static class Opponents
         if (fitting.Length == 0)
             fitting = decks;
         var latest = fitting.Max(deck => deck.Arena);
-        return random.GetItems(Array.FindAll(fitting, deck => deck.Arena == latest), 1)[0].Deck;
+        var choice = fitting.Where(deck => deck.Arena == latest).ToList();
+        foreach (var known in met)
+            if (choice.FindAll(deck => deck.Deck.Slots[0].IdCard != known.Preset.Units[1]) is { Count: > 0 } others)
+                choice = others;
+        return choice[random.Next(choice.Count)].Deck;
     }
 
     /// <summary>A deck as tables describe it, all of its cards at the first level.</summary>

@@ -91,9 +91,9 @@ internal sealed class ChatSession(WebSocket socket)
         }
         else if (text.StartsWith("42" + place, StringComparison.Ordinal))
         {
-            var message = VornJsonMapper.ToObject(text[(2 + place.Length)..]);
+            var message = VornJsonMapper.ToObject(text[(2 + place.Length)..], Limits.Tokens);
             if (message is { IsArray: true, Count: 2 } && message[1] is { IsString: true } packet)
-                take(VornJsonMapper.ToObject(packet.GetString()) ?? throw new InvalidDataException("An empty message"));
+                take(VornJsonMapper.ToObject(packet.GetString(), Limits.Tokens) ?? throw new InvalidDataException("An empty message"));
         }
     }
 

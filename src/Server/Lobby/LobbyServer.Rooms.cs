@@ -9,6 +9,7 @@ using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.CommonPacket.Enum;
 using Vorn.Tiel.CommonPacket.PacketData.Data;
+using Vorn.Tiel.Rules;
 
 /// <summary>Battles between players who know each other: one opens a room and waits there, the other comes or refuses.</summary>
 internal sealed partial class LobbyServer
@@ -29,7 +30,7 @@ internal sealed partial class LobbyServer
 
     public IMessage OpenRoom(LobbySession master, PacketPrivateRoomReqInfo request)
     {
-        var mode = (GameMode)request.GameMode;
+        var (mode, text) = ((GameMode)request.GameMode, PlayerTexts.Clean(request.ArgS1));
         lock (gate)
         {
             if (IsBusy(master) || rooms.Values.Any(room => room.Master == master))
@@ -47,13 +48,13 @@ internal sealed partial class LobbyServer
             }
 
             var room = new Room(++lastRoom, master, master.IdUser, request.TargetIdUser, mode);
-            if (mode.HasTag_Friend() && !Invite(room, request.ArgS1))
+            if (mode.HasTag_Friend() && !Invite(room, text))
             {
                 master.Tell(GetEnd(room, PrivateRoomCancelReason.TargetNotAvailable));
                 return new PacketSuccess();
             }
 
-            if (mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.Ask(master.IdUser, mode, room.Id, request.ArgS1)))
+            if (mode.HasTag_Clan() && !server.Do(() => server.ClanBattles.Ask(master.IdUser, mode, room.Id, text)))
                 return Fail(ApiCode.NotPossible);
 
             rooms.Add(room.Id, room);

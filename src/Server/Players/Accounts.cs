@@ -1,12 +1,15 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Security.Cryptography;
 using System.Threading;
 using Vorn.CommonData;
 using Vorn.CommonData.Json;
+using Vorn.Tiel.Rules;
 
 /// <summary>
 /// Who is who. An account of the game's own has a name and a password and gets a secret id, with which its player logs in; guests bring a
@@ -20,6 +23,9 @@ internal sealed class Accounts(string folder, TimeProvider time)
 
     private readonly string folder = Path.Join(folder, "accounts");
     private readonly Lock gate = new();
+
+    /// <summary>Players by the proofs with which somebody may come who is known here. None until one comes.</summary>
+    private (string Address, Dictionary<string, int> Players)? proofs;
     private readonly Allowances<string> tries = new(Limits.PasswordsPerMinute, time, TimeSpan.FromMinutes(1));
     private readonly Allowances<string> lateTries = new(Limits.WaitingPasswords, time, Limits.PasswordPatience);
 
@@ -84,7 +90,45 @@ internal sealed class Accounts(string folder, TimeProvider time)
     /// <summary>The player of an account; 0 when it has none yet.</summary>
     public int FindPlayer(string key) => Read("player", key)?["id_user"]!.GetInt() ?? 0;
 
-    public void SetPlayer(string key, int idUser) => Write("player", key, new JsonData { ["id_user"] = idUser });
+    /// <summary>Finds the player of a guest who comes under a new secret; 0 if nobody knows them.</summary>
+    /// <param name="known">What they bring as proofs, see <see cref="ServerSecrets"/>.</param>
+    /// <param name="address">The server's own.</param>
+    public int Recognise(string known, string address)
+    {
+        if (known.Length == 0)
+            return 0;
+
+        lock (gate)
+        {
+            var (_, players) = proofs ??= (address, ReadProofs(address));
+            return known.Split(',').Select(proof => players.GetValueOrDefault(proof)).FirstOrDefault(static idUser => idUser > 0);
+        }
+    }
+
+    /// <param name="address">For which the account's secret is derived; empty for a plain one.</param>
+    public void SetPlayer(string key, int idUser, string address = "")
+    {
+        lock (gate)
+        {
+            Write("player", key, new JsonData { ["id_user"] = idUser, ["address"] = address });
+            if (proofs is var (here, players))
+                players[ServerSecrets.Prove(Player.Hash(key), address, here)] = idUser;
+        }
+    }
+
+    private Dictionary<string, int> ReadProofs(string address)
+    {
+        var read = new Dictionary<string, int>();
+        foreach (var path in Directory.CreateDirectory(folder).GetFiles("player-*.json").Select(static file => file.FullName))
+            if (CopiedFile.Read(path, Parse) is { } file)
+            {
+                var before = file.GetValue("address") is { IsString: true } told ? told.GetString() : "";
+                var hash = Path.GetFileNameWithoutExtension(path)["player-".Length..];
+                read[ServerSecrets.Prove(hash, before, address)] = file["id_user"]!.GetInt();
+            }
+
+        return read;
+    }
 
     private static string Normalise(string account) => account.Trim().ToLowerInvariant();
 

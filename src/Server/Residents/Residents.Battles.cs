@@ -14,11 +14,15 @@ internal sealed partial class Residents
     /// <summary>Among so many of the nearest, chance decides.</summary>
     private const int Nearest = 5;
 
-    /// <summary>Somebody of about the same rank; none where nobody is.</summary>
-    public UserServerData? FindOpponent(int crown, Random random)
+    /// <summary>Somebody of about the same rank whom the player hasn't just met; none where nobody is.</summary>
+    public UserServerData? FindOpponent(int crown, Random random, params ProfileRecord[] met)
     {
         var near = server
-            .Players.All.Where(resident => IsAwake(resident) && Math.Abs(resident.Crown - crown) <= MostCrownsApart)
+            .Players.All.Where(resident =>
+                IsAwake(resident)
+                && Math.Abs(resident.Crown - crown) <= MostCrownsApart
+                && !Array.Exists(met, known => known.User.UserIdObservable == resident.Id)
+            )
             .OrderBy(resident => Math.Abs(resident.Crown - crown))
             .Take(Nearest)
             .ToArray();

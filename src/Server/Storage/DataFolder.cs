@@ -19,14 +19,18 @@ internal sealed class DataFolder
     private readonly string folder;
 
     /// <summary>On the disk as a whole, but not yet in their places.</summary>
-    private IReadOnlyDictionary<string, string> unfinished;
+    private readonly Dictionary<string, string> unfinished;
+
+    /// <summary>Whether there is a promise on the disk. What it names may only change together with it.</summary>
+    private bool isPromised;
     private bool isClosed;
 
     public DataFolder(string folder)
     {
         this.folder = folder;
+        isPromised = File.Exists(Promise);
         unfinished = ReadPromise();
-        Finish();
+        Finish(waits: true);
     }
 
     private string Promise => Path.Join(folder, "unfinished.json");
@@ -36,7 +40,9 @@ internal sealed class DataFolder
         Directory
             .CreateDirectory(Path.Join(folder, kind))
             .EnumerateFiles($"*{Ending}*")
-            .Select(file => file.Name[..file.Name.IndexOf(Ending, StringComparison.Ordinal)]);
+            .Select(file => file.Name)
+            .Concat(unfinished.Keys.Where(name => Path.GetDirectoryName(name) == kind).Select(name => Path.GetFileName(name)))
+            .Select(name => name[..name.IndexOf(Ending, StringComparison.Ordinal)]);
 
     /// <summary>Whether there is such a file, or at least a copy.</summary>
     public bool Has(string name) => unfinished.ContainsKey(name) || CopiedFile.Exists(Path.Join(folder, name));
@@ -58,31 +64,22 @@ internal sealed class DataFolder
     /// <summary>From now on the files belong to the next server, also if something is still read.</summary>
     public void Close() => isClosed = true;
 
-    /// <summary>Writes files, each by its name: all of them, or none.</summary>
+    /// <summary>Writes files, each by its name: all of them, or none. Those that somebody else has open get into their places later.</summary>
     /// <exception cref="IOException">The disk is full, or the like. Nothing has changed.</exception>
     public void Write(IReadOnlyDictionary<string, string> files)
     {
         Finish();
-        if (files.Count == 1)
-        {
-            var (name, text) = files.First();
-            CopiedFile.Write(Path.Join(folder, name), text);
+        if (!isPromised && files.Count == 1 && TryPut(files.First(), waits: false))
             return;
-        }
 
         var promise = new JsonData(JsonType.Object);
-        foreach (var (name, text) in files)
+        foreach (var (name, text) in unfinished.Concat(files))
             promise[name] = text;
         StoredFile.Write(Promise, promise.ToJson());
-        unfinished = files;
-        try
-        {
-            Finish();
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            CommonLogger.Log(LogLevel.Warning, $"The server goes on with its files when it writes again: {e.Message}");
-        }
+        isPromised = true;
+        foreach (var (name, text) in files)
+            unfinished[name] = text;
+        Finish();
     }
 
     private static JsonData? ReadObject(string text) => VornJsonMapper.ToObject(text) is { IsObject: true } file ? file : null;
@@ -99,14 +96,41 @@ internal sealed class DataFolder
         return [];
     }
 
-    private void Finish()
+    /// <summary>Puts into their places what can be put there now.</summary>
+    private void Finish(bool waits = false)
     {
-        if (unfinished.Count == 0)
+        if (!isPromised)
             return;
 
-        foreach (var (name, text) in unfinished)
-            CopiedFile.Write(Path.Join(folder, name), text);
-        File.Delete(Promise);
-        unfinished = new Dictionary<string, string>();
+        try
+        {
+            foreach (var file in unfinished)
+                if (TryPut(file, waits))
+                    unfinished.Remove(file.Key);
+            if (unfinished.Count > 0)
+                return;
+
+            HeldFile.Await(() => File.Delete(Promise), waits);
+            isPromised = false;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            if (!HeldFile.Explains(e))
+                CommonLogger.Log(LogLevel.Warning, $"The server goes on with its files when it writes again: {e.Message}");
+        }
+    }
+
+    /// <returns>False while somebody else has the file open.</returns>
+    private bool TryPut(KeyValuePair<string, string> file, bool waits)
+    {
+        try
+        {
+            CopiedFile.Write(Path.Join(folder, file.Key), file.Value, waits);
+            return true;
+        }
+        catch (Exception e) when (HeldFile.Explains(e))
+        {
+            return false;
+        }
     }
 }

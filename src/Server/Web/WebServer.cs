@@ -216,7 +216,7 @@ internal sealed class WebServer : IDisposable
         JsonData? body;
         try
         {
-            body = VornJsonMapper.ToObject(text);
+            body = VornJsonMapper.ToObject(text, Limits.Tokens);
         }
         catch (JsonException)
         {

@@ -8,6 +8,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
+using Vorn.Tiel.Host.Record;
 using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.SyncData.Utils;
 
@@ -40,6 +41,7 @@ internal sealed class TestBoard
     public PlayerData Player => host.GetGameData().GetPlayer(1)!;
     public BoardData Board => Player.World.Board;
     public int Mana => Player.World.Mana;
+    public BattleRecord Record => host.RecordManager.Get(1);
     public int Tick => host.LastLogicTick;
 
     public UnitData this[int cell] => Board.GetUnit(cell)!;

@@ -72,6 +72,26 @@ public sealed class BattleStateTests : BattleBench
         Assert.Equal([4002, 4003], Main.ClearBossIds);
     }
 
+    [Theory]
+    [InlineData(GameMode.inf_random)]
+    [InlineData(GameMode.inf_hard_random)]
+    public void Endless_modes_have_no_last_round_and_announce_every_boss(GameMode mode)
+    {
+        var wavePerRound = GameRuleHelper.GetWavePerRound(mode);
+        Open(mode, static state => (state.Wave, state.NextIdBoss) = (1, 4001));
+        for (var round = 2; round <= 7; round++)
+        {
+            var boss = 4000 + round;
+            Change(state => (state.NextIdBoss, state.BossList[round]) = (boss, boss));
+            GoTo(wavePerRound * (round - 1) + 2);
+            Assert.Equal((round, boss, false, false), (Main.Round.CurrentValue, Main.BossId.CurrentValue, Main.IsBoss, Main.IsSuddenDeath));
+            Assert.True(Main.RemainedSecToBossAppear.CurrentValue > 0);
+            Assert.Equal(round - 2, Main.ClearBossIds.Count);
+            GoTo(wavePerRound * round);
+            Assert.True(Main.IsBoss);
+        }
+    }
+
     [Fact]
     public void Views_hear_of_refreshed_units_and_of_the_end_and_speed_follows_the_record()
     {

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Http;
 
 using System;
+using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using R3;
@@ -37,10 +38,12 @@ public sealed class LoginTests : IDisposable
     public void A_login_opens_a_session_whose_token_is_renewed_until_the_logout()
     {
         using var auth = Create();
-        using var told = MessageBroker
+        List<(long, bool)> told = [];
+        using var listening = MessageBroker
             .Default.Receive<OnSuccessLoginGameServer>()
-            .Subscribe(message => Assert.Equal((7, false), (message.UserId, auth.IsSessionLogin)));
+            .Subscribe(message => told.Add((message.UserId, auth.IsSessionLogin)));
         Assert.Equal(ELoginGameServerResultType.Success, Login(auth, "jan"));
+        Assert.Equal([(7, false)], told);
         Assert.True(auth.IsSessionLogin);
         Assert.Equal("token 1", HttpSessionValidator.SessionToken);
 

@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.IO;
 using System.Linq;
+using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 using Vorn.Tiel.Platform;
@@ -43,6 +44,20 @@ public sealed partial class SampleTests : UiTest
         for (var i = 0; i < 5; i++)
             Step(0.1);
         Assert.Equal((isTaken, false), (Now(answer.Last), gift.IsShow));
+    }
+
+    [Fact]
+    public void Every_method_that_is_marked_as_a_sample_opens_by_its_name()
+    {
+        SampleScenes.DefineInGame(Stage);
+        const BindingFlags anywhere = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        var samples = typeof(SampleScenes)
+            .Assembly.GetTypes()
+            .SelectMany(static type => type.GetMethods(anywhere | BindingFlags.DeclaredOnly))
+            .Select(static method => method.GetCustomAttribute<SampleAttribute>()?.Name)
+            .OfType<string>();
+        Assert.Equal(samples.Select(static name => $"game/{name}").Append("game/").Order(StringComparer.Ordinal), Stage.Scenes.Names);
+        Assert.True(Stage.Scenes.LoadAsync("game/nonsense").IsFaulted);
     }
 
     [Fact]

@@ -82,7 +82,8 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
     [Theory]
     [InlineData(1010101)]
     [InlineData(1060105)]
-    [InlineData(1090104)] // lucky
+    [InlineData(1090101)] // lucky, with a legendary card only now and then
+    [InlineData(1090104)]
     [InlineData(1100100)] // legendary
     [InlineData(1210104)] // about one card
     public void Whatever_comes_out_of_a_box_stands_among_its_odds(int boxId)

@@ -40,6 +40,18 @@ public sealed partial class BoardData
 
     public bool IsTowerSilence(int tick) => Upper.Tower.IsSilence(tick);
 
+    /// <summary>Whether a unit stands or is about to stand anywhere.</summary>
+    public bool HasUnit()
+    {
+        for (var i = 0; i < CellCount; i++)
+        {
+            if (!IsEmpty(i))
+                return true;
+        }
+
+        return false;
+    }
+
     public int GetTowerId() => Upper.Tower.IdTower;
 
     /// <summary>A random empty cell, or -1 on a full board without a draw.</summary>

@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>
 /// What units, schedules and enhancements tell the rest of the battle. Handlers run at once, in the order in which they
@@ -68,6 +69,8 @@ public sealed partial class BoardData
 
     public delegate void UnitStarChangeDelegate(UnitData unit, int incStarCnt);
 
+    public delegate void UnitMissedDelegate(IMessage effect);
+
     /// <summary>A unit took a new card, with its level and power.</summary>
     public event UnitNewDelegate? OnUnitNew;
 
@@ -121,6 +124,9 @@ public sealed partial class BoardData
 
     /// <summary>A scheduled event that the rules carry out.</summary>
     public event ReportSchedule? OnHandleSchedule;
+
+    /// <summary>On the host: what was planned for a unit found it gone or busy.</summary>
+    public event UnitMissedDelegate? OnUnitMissed;
 
     public event UnitDelegate? OnShieldOnceExBroken;
     public event UnitStarChangeDelegate? OnUnitStarChange;
@@ -182,6 +188,13 @@ public sealed partial class BoardData
         OnUnitDeactivateAction?.Invoke(unit, deactivateActionType);
 
     public void ReportCardEnhancementManaCheck(CardEnhancementData cardEnhancement) => OnCardEnhancementManaCheck?.Invoke(cardEnhancement);
+
+    /// <summary>Looks whether a unit is free for what was planned for it, before that happens.</summary>
+    public void CheckMiss(UnitData unit, IMessage effect)
+    {
+        if (shared.HostMode && !GameRuleHelper.CanAddOrRemoveStar(unit, shared.Tick))
+            OnUnitMissed?.Invoke(effect);
+    }
 
     public void ReportShieldOnceExBroken(UnitData unit) => OnShieldOnceExBroken?.Invoke(unit);
 

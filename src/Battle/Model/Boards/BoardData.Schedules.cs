@@ -178,8 +178,12 @@ public sealed partial class BoardData
             return;
 
         var type = (ReflectionType)attack.ReflectionType;
-        if (type == ReflectionType.DeBuff && unit.IsActive())
+        if (type != ReflectionType.DeBuff)
+            CheckMiss(unit, attack);
+        else if (unit.IsActive())
             unit.AddReflectionBuff((BuffType)(byte)attack.Param1, attack.Param2, attack.Param3);
+        else if (shared.HostMode)
+            OnUnitMissed?.Invoke(attack);
         OnUnitReflectionAttacked?.Invoke(unit, type, attack.Param1, attack.Param2, attack.Param3);
     }
 

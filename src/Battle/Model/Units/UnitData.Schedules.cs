@@ -27,6 +27,8 @@ public sealed partial class UnitData
                 OnMasteryVFX?.Invoke((MasteryBuffKey)vfx.BuffKey, vfx.Arg1);
                 break;
             case ScheduleRuneCombineActionHeadShot or ScheduleSniperQueenKillUnit:
+                if (schedule.EventObj is ScheduleRuneCombineActionHeadShot shot)
+                    Upper.CheckMiss(this, shot);
                 if (CheckUnitStateForKillUnit())
                     Upper.ReportKillUnit(this);
                 break;
@@ -46,6 +48,7 @@ public sealed partial class UnitData
                     Upper.ReportRemoveStar(this, 0, 0, 1);
                 break;
             case ScheduleStarChangeTargetInstance change:
+                Upper.CheckMiss(this, change);
                 if (IdCard >= 1 && (change.TargetInstanceId == 0 || change.TargetInstanceId == InstanceId))
                     Upper.ReportStarChangeTargetInstance(this, change.IncStarCnt);
                 break;

@@ -28,6 +28,18 @@ public static class UnitStateReasons
                 or UnitStateReason.IncreaseStarAria
                 or UnitStateReason.DecreaseStarAria;
 
+    /// <summary>A unit has become another one, by itself or by others.</summary>
+    /// <param name="reason">Why it came.</param>
+    /// <param name="isOtherCard">What grew up may also be the same card as before.</param>
+    public static bool IsTransformation(this UnitStateReason reason, bool isOtherCard) =>
+        reason
+            is UnitStateReason.Transform
+                or UnitStateReason.Decay
+                or UnitStateReason.StarDownOverTime
+                or UnitStateReason.CopySrc
+                or UnitStateReason.SuperCopySrc
+        || reason == UnitStateReason.GrowUp && isOtherCard;
+
     /// <summary>The card was there before, so that its arrival sets nothing off.</summary>
     internal static bool FilterActivateAction(this UnitStateReason reason) =>
         reason

@@ -50,6 +50,9 @@ public sealed class ProjectileLocalData
     /// <summary>It already bounced off a shield.</summary>
     public bool Ricochet { get; set; }
 
+    /// <summary>It was thrown at a place, whoever stands there. What was thrown at a unit flies on if that one can't take it any more.</summary>
+    public bool AtPlace { get; set; }
+
     public BuffType RuneBuffType { get; set; }
     public int RuneBuffDamageRate { get; set; }
     public int RuneBuffDuration { get; set; }
@@ -117,6 +120,7 @@ public sealed class ProjectileLocalData
         projectile.ConstProj = constants;
         projectile.AttackerTeam = (TeamType)data.AttackerTeam;
         projectile.Ricochet = data.Ricochet == 1;
+        projectile.AtPlace = data.AtPlace == 1;
         projectile.Param = data.Param;
         projectile.DebuffMobHeal = data.DebuffMobHeal;
         projectile.Damage = constants.DamageAreaType == DamageAreaType.InstallObstacle ? constants.Damage : 0;

@@ -77,7 +77,8 @@ public sealed partial class WorldData
         ConstProjectile constProjectile,
         int param = 0,
         bool ricochet = false,
-        int debuffMobHeal = 0
+        int debuffMobHeal = 0,
+        bool atPlace = false
     ) =>
         PushHostProjectile(
             new HostProjSyncData
@@ -93,6 +94,7 @@ public sealed partial class WorldData
                 Param = param,
                 Ricochet = ricochet ? 1 : 0,
                 DebuffMobHeal = debuffMobHeal,
+                AtPlace = atPlace ? 1 : 0,
             }
         );
 

@@ -51,7 +51,13 @@ public sealed class Reflections(BaseGameRule rule)
         var isDual =
             player.CardRunes.GetRuneValue(player.Deck.CardStats, srcIdCard, RuneBuffKey.rune_sp_reflection_dual, out var rate)
             && random.Next(0, 10000) <= rate;
-        GameRuleHelper.GetRandomUnit(board, isDual ? 2 : 1, random, cells);
+        GameRuleHelper.GetRandomUnit(
+            board,
+            isDual ? 2 : 1,
+            random,
+            cells,
+            target => effect == ReflectionType.DeBuff ? target.IsActive() : GameRuleHelper.CanAddOrRemoveStar(target, rule.CurrentTick)
+        );
 
         var shotTick = rule.CurrentTick + unit.ConstCard!.ReflectAttack.ReflectionDelay;
         var shield = ConstLookup.Card(rule.GameData.SharedData.RuleType, srcIdCard, ProjectileCardLv);

@@ -6,6 +6,7 @@ using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>
 /// A merge sends stars along the line on which the two units stood, from cell to cell. The boards lie face to face, so that a column runs on
@@ -94,8 +95,12 @@ internal sealed class StarLine(CardAttribute a, bool helpsOther)
             var unit = way.Board.GetCells(way.IsColumn ? BoardData.XyIndexToCellIndex(x, index) : BoardData.XyIndexToCellIndex(index, y))!;
             var delay = ticksBefore + (distance + 1) * ticksPerCell;
             end = (unit.Usn, way.StartTick + Math.Max(delay, BaseGameRule.LeaveDelay));
-            // Also for empty cells, a chance below certainty is drawn. A draw equal to it still counts.
-            if (unit == sender || way.Chance < 10000 && way.Chance < rule.GetHostRandom().Next(0, 10000) || unit.IdCard == 0)
+            // Also for empty cells, a chance below certainty is drawn. A draw equal to it still counts. The source is leaving already.
+            if (
+                unit == sender
+                || way.Chance < 10000 && way.Chance < rule.GetHostRandom().Next(0, 10000)
+                || !GameRuleHelper.CanAddOrRemoveStar(unit, rule.CurrentTick)
+            )
                 continue;
 
             rule.SetSchedule(

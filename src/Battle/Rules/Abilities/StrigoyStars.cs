@@ -19,6 +19,9 @@ public static class StrigoyStars
             unit.AddSelfEnchant(BuffType.BuffDmgUpStrigoy, unit.StrigoyStarCnt * GetConstCard(unit.StrigoyCardKey).GetStrigoyBuffValue());
     }
 
+    /// <summary>Whether a unit has so much of this strength that no more would count.</summary>
+    public static bool IsFull(UnitData strigoy, UnitData target) => target.StrigoyStarCnt >= strigoy.ConstCard!.ActionTypeArg02;
+
     /// <summary>The stars that the Strigoy drinks, and all that either unit had got before, stay with what is left of the target.</summary>
     public static void Drink(UnitData strigoy, UnitData target)
     {

@@ -21,9 +21,13 @@ public sealed class CombineBlueHeart(bool isYellow) : Drag
         Require(GameRuleHelper.CanCombineSetBuff(target, rule.CurrentTick), CannotCombine, -75269);
 
         var leaveTick = GetLeaveTick(rule, player);
-        var buffTick = leaveTick + UnitData.NextActiveDelay;
+        var buffTick = GameRuleHelper.GetLandingTick(target, leaveTick + UnitData.NextActiveDelay);
+        Require(buffTick > 0, CannotCombine, -75269);
+
         var detail = isYellow ? UnitStateReasonArg2.CombineYellowHeart : UnitStateReasonArg2.CombineBlueHeart;
         Spend(source, target, leaveTick, UnitStateReason.CombineSrc, detail);
+        // An action at once would take the target away just when the heart arrives.
+        target.ActionBlockTick = leaveTick;
         if (source.StrigoyStarCnt > 0)
         {
             target.BeginChange().StrigoyCardKey = source.StrigoyCardKey;

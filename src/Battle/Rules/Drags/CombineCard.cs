@@ -81,17 +81,13 @@ public sealed class CombineCard : MergingDrag
             && target.GetRuneValue(RuneBuffKey.rune_sp_aurora_summon_self_rate) is > 0 and var rate
             && rule.GetHostRandom().Next(0, 10000) < rate
         )
-            rule.PushSchedule(
-                target.ExpireTick + GameData.StepTick, // when the source's cell is free: a full board has no other
-                new ScheduleSummonUnit
-                {
-                    IdUser = player.IdUser,
-                    Count = 1,
-                    Star = GetMeanStar(source, target),
-                    Delay = 1000,
-                    SummonerIdCard = target.IdCard,
-                    SummoneeIdCard = target.IdCard,
-                }
+            rule.CallUnits(
+                player,
+                target.ExpireTick + BaseGameRule.CalledDelay,
+                1,
+                GetMeanStar(source, target),
+                target.IdCard,
+                target.IdCard
             );
     }
 }

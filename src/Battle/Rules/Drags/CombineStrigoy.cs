@@ -12,7 +12,9 @@ public sealed class CombineStrigoy : Drag
     public override CardActionType Type => CardActionType.CombineStrigoy;
 
     public override DragRefusal? Check(UnitData source, UnitData target) =>
-        source.IdCard == target.IdCard && source.Star == target.Star ? new(DragRefusalKind.FullStars, CannotCombine, -75452) : null;
+        source.IdCard == target.IdCard && source.Star == target.Star ? new(DragRefusalKind.FullStars, CannotCombine, -75452)
+        : StrigoyStars.IsFull(source, target) ? new(DragRefusalKind.NoEffect, CannotCombine, -75451)
+        : null;
 
     public override float? GetStrengthening(ConstCard source) => 1 + source.Star * source.ActionTypeArg / 10000f;
 

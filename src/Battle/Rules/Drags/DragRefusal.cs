@@ -29,4 +29,7 @@ public enum DragRefusalKind
 
     /// <summary>There is no star to gain.</summary>
     FullStars,
+
+    /// <summary>The target can't get any stronger this way.</summary>
+    NoEffect,
 }

@@ -48,7 +48,7 @@ public abstract partial class MultiGameRule
             cardSkill.TargetCount,
             HostRandom,
             selectUnitList,
-            cardSkill.TargetOpponent ? null : other => other.CellIndex != unit.CellIndex
+            other => (cardSkill.TargetOpponent || other != unit) && GameRuleHelper.CanTake(other, cardSkill.Projectile, CurrentTick)
         );
         ThrowCardSkill(idUser, unit, cardSkill, target);
     }

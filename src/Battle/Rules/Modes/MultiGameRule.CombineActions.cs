@@ -59,7 +59,9 @@ public abstract partial class MultiGameRule
     )
     {
         var board = GetOpPlayer(idUser)!.World.Board;
-        if (GameRuleHelper.GetRandomUnit(board, 1, HostRandom, selectOpUnitList) == 0)
+        if (
+            GameRuleHelper.GetRandomUnit(board, 1, HostRandom, selectOpUnitList, unit => GameRuleHelper.CanKillUnit(unit, CurrentTick)) == 0
+        )
             return false;
 
         var victim = board.GetCells(selectOpUnitList[0])!;
@@ -105,13 +107,17 @@ public abstract partial class MultiGameRule
 
         var projectile = combineAction.Projectile;
         var shotTick = GetShotTick(tgtUnit);
-        foreach (var cell in selectUnitList)
+        Span<int> gifts = stackalloc int[selectUnitList.Count];
+        if (projectile.DamageType == DamageType.AddUnitStar)
+            GameRuleHelper.ShareStars(player.World.Board, selectUnitList, targetCount, gifts);
+        for (var i = 0; i < selectUnitList.Count; i++)
         {
+            var cell = selectUnitList[i];
             var duration =
                 combineAction.ProjDuration != 0
                     ? combineAction.ProjDuration
                     : GetHostProjectileDuration(GetCellToCellDistance(tgtUnit.CellIndex, cell), projectile.ProjectileSpeed);
-            player.World.PushHostProjectile(tgtUnit.CellIndex, false, cell, shotTick, duration, 0, player.Team, projectile);
+            player.World.PushHostProjectile(tgtUnit.CellIndex, false, cell, shotTick, duration, 0, player.Team, projectile, gifts[i]);
         }
 
         var speed = (int)((long)projectile.ProjectileSpeed * ConstCommon.projectile_to_opponent_speed_rate / 10000);
@@ -127,15 +133,15 @@ public abstract partial class MultiGameRule
         return selectUnitList.Count + selectOpUnitList.Count;
     }
 
-    private static bool CombineAction_ShootHostProj_Condition(ConstCard.CombineActionMeta combineAction, UnitData target)
+    private bool CombineAction_ShootHostProj_Condition(ConstCard.CombineActionMeta combineAction, UnitData target)
     {
         var projectile = combineAction.Projectile;
-        if (projectile.DamageType == DamageType.AddUnitStar && !GameRuleHelper.CanGainStar(target))
-            return false;
-
-        return !combineAction.ExcludeTargetHasProjBuffType
-            || projectile.BuffType == BuffType.None
-            || !target.HasBuffType(projectile.BuffType);
+        return GameRuleHelper.CanTake(target, projectile, CurrentTick)
+            && (
+                !combineAction.ExcludeTargetHasProjBuffType
+                || projectile.BuffType == BuffType.None
+                || !target.HasBuffType(projectile.BuffType)
+            );
     }
 
     /// <summary>Shots leave before the combined units do.</summary>
@@ -181,7 +187,7 @@ public abstract partial class MultiGameRule
             action.TargetRandomCnt,
             HostRandom,
             selectOpUnitList,
-            unit.ConstCard.CombineActionType == CombineActionType.AddOpUnitStar ? GameRuleHelper.CanGainStar : null
+            target => GameRuleHelper.CanTake(target, action.Projectile, CurrentTick)
         );
         var twice = Draw(unit.GetRuneValue(RuneBuffKey.rune_sp_double_headshot));
         foreach (var cell in selectOpUnitList)
@@ -227,17 +233,6 @@ public abstract partial class MultiGameRule
         if (chance < HostRandom.Next(0, 10000))
             return;
 
-        PushSchedule(
-            combineCompleteTick,
-            new ScheduleSummonUnit
-            {
-                IdUser = player.IdUser,
-                Count = 1,
-                Star = 1,
-                Delay = Math.Max(action.SummonUnitDelay, 600),
-                SummonerIdCard = unit.IdCard,
-                SummoneeIdCard = unit.IdCard,
-            }
-        );
+        CallUnits(player, combineCompleteTick + Math.Max(action.SummonUnitDelay, 600), 1, 1, unit.IdCard, unit.IdCard);
     }
 }

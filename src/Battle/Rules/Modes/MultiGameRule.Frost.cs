@@ -30,7 +30,8 @@ public abstract partial class MultiGameRule
                     Math.Max(attackTimeInfo.AttackCastingTime, MinShotDelay),
                     0,
                     player.Team,
-                    unit.ConstProj2!
+                    unit.ConstProj2!,
+                    atPlace: true
                 );
         }
 

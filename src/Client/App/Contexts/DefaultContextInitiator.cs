@@ -155,7 +155,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
 
             foreach (var file in Directory.GetFiles(BaseReplayData.SaveDirPath))
                 if (Path.GetExtension(file).StartsWith(".crpl", StringComparison.Ordinal))
-                    File.Delete(file);
+                    HeldFile.Await(() => File.Delete(file));
         }
         catch (Exception e)
         {

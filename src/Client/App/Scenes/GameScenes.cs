@@ -1,7 +1,9 @@
 namespace Vorn.Tiel;
 
 using System.Reflection;
+using System.Threading.Tasks;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI;
 
 /// <summary>The scenes between battles: login, main screen, and what covers the way from one to the next.</summary>
@@ -68,6 +70,22 @@ public static class GameScenes
             part.Transform.SetParent(canvas.Transform, false);
             part.SetActive(false);
         }
+    }
+
+    /// <summary>Has the pictures of the loading screen made while something else is to be seen, or it would come with a jerk.</summary>
+    public static async Task PrepareLoading()
+    {
+        if (!Figures.InBackground)
+            return;
+
+        await Stage.Current.NextFrame();
+        var canvas = AddCanvas(Stage.Current.Scenes.Active, "next loading", CanvasOrder.Scene);
+        var cover = InterfaceServices.Make("Clip_Loading");
+        cover.SetActive(false);
+        cover.Transform.SetParent(canvas.Transform, false);
+        var made = Canvas.Prepare((Area)cover.Transform);
+        canvas.Destroy();
+        await made;
     }
 
     private static SceneObject AddCanvas(Scene scene, string name, int order)

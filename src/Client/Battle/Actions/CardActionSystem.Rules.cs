@@ -41,6 +41,7 @@ public sealed partial class CardActionSystem
         {
             { Kind: DragRefusalKind.OtherGroup } => "ingame_merge_other_msg",
             { Kind: DragRefusalKind.OtherStars } => "ingame_merge_star_msg",
+            { Kind: DragRefusalKind.NoEffect } => "ingame_no_effect_msg",
             _ => "ingame_merge_full_msg",
         };
     }

@@ -4,6 +4,7 @@ using global::System;
 using global::System.Threading.Tasks;
 using Vorn.Table;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
@@ -66,6 +67,9 @@ public sealed partial class HRMain
                 break;
             case TervoSkillFailed:
                 systemMessage.ShowMessage("ingame_insufficient_board_msg");
+                break;
+            case BaseGameRule.NoEffect:
+                systemMessage.ShowMessage("ingame_no_effect_msg");
                 break;
         }
     }

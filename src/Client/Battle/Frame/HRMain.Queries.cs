@@ -197,7 +197,7 @@ public sealed partial class HRMain : IWorldObserver, IManaObserver, IPowerUpObse
             return 0;
 
         var boxWave = tableFacade.GetIntValueOrDefault(key, 0);
-        return GameRuleHelper.WaveToRoundInfo(game.RuleType, boxWave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
+        return GameRuleHelper.CountRounds(game.RuleType, boxWave, GameRuleHelper.GetWavePerRound(game.GameMode)).Round;
     }
 
     public int GetInfRaidCoin(int round) =>

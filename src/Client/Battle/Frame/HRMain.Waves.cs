@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.HostRender.System;
 
 using R3;
+using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
@@ -45,7 +46,7 @@ public sealed partial class HRMain
         {
             if (!isSuddenDeath)
             {
-                var (newRound, waveInRound) = GameRuleHelper.WaveToRoundInfo(game.RuleType, newWave, wavePerRound);
+                var (newRound, waveInRound) = GameRuleHelper.CountRounds(game.RuleType, newWave, wavePerRound);
                 if (bossSpawnInWave)
                     isBoss = waveInRound == wavePerRound;
                 if (newRound != round.Value)
@@ -85,7 +86,7 @@ public sealed partial class HRMain
 
     private void BeginRound(int newRound)
     {
-        isSuddenDeath = GameRuleHelper.GetMaxRound(game.RuleType) < newRound;
+        isSuddenDeath = game.RuleType != RuleType.Coop && GameRuleHelper.GetMaxRound(game.RuleType) < newRound;
         round.Value = newRound;
         bossWaveCleared.Value = false;
         bossId.Value = isSuddenDeath ? 0 : game.GameData!.GetBossId(newRound);

@@ -20,7 +20,7 @@ public interface ILocalPushRegister : IDisposable
     IEnumerable<LocalPushInfo>? ComputeReservedInfos();
 }
 
-/// <summary>Has the device call the player back while the game doesn't run. Whenever it runs, nothing is reserved.</summary>
+/// <summary>Has the device call the player back while they don't look at the game. Whenever they do, nothing is reserved.</summary>
 public abstract class VornLocalPushModelBase : ModelBase
 {
     private readonly List<ILocalPushRegister> localPushRegisters = [];
@@ -29,12 +29,12 @@ public abstract class VornLocalPushModelBase : ModelBase
     {
         var stage = Stage.Current;
         stage.Quitting += ReserveNotification;
-        stage.Paused += OnPaused;
+        stage.Left += OnLeft;
         Add(
             Disposable.Create(() =>
             {
                 stage.Quitting -= ReserveNotification;
-                stage.Paused -= OnPaused;
+                stage.Left -= OnLeft;
             })
         );
     }
@@ -82,9 +82,9 @@ public abstract class VornLocalPushModelBase : ModelBase
         }
     }
 
-    private void OnPaused(bool isPaused)
+    private void OnLeft(bool isLeft)
     {
-        if (isPaused)
+        if (isLeft)
             ReserveNotification();
         else
             OnCancelAllNotification();

@@ -25,13 +25,10 @@ public sealed class BoxOdds(
             ECardGrade.Common => Of(box.card_total - box.card_grade_cnt_2 - box.card_grade_cnt_3 - box.card_grade_cnt_4, 0),
             ECardGrade.Rare => Of(box.card_grade_cnt_2, box.card_grade_bp_2),
             ECardGrade.Epic => Of(box.card_grade_cnt_3, box.card_grade_bp_3),
+            ECardGrade.Legendary when box.fortune_cnt > 0 && box.card_grade_cnt_4 == 0 => GetLuckyProbability(box.card_grade_bp_4),
             ECardGrade.Legendary => Of(box.GetBoxType().IsOfLegendaryGroup() ? 1 : box.card_grade_cnt_4, box.card_grade_bp_4),
             _ => 0,
         };
-
-    /// <summary>Whether a box may hold such a card. Lucky ones have a legendary card now and then, whatever their chance is.</summary>
-    public static bool MayHold(tc_box box, ECardGrade grade) =>
-        GetProbability(box, grade) > 0 || box.fortune_cnt > 0 && grade == ECardGrade.Legendary;
 
     /// <summary>How likely there is a rune of a type; where the types are left to luck, how likely each rune is of it.</summary>
     public static int GetProbability(tc_box box, ERuneType type)
@@ -59,6 +56,19 @@ public sealed class BoxOdds(
         return BoxCards
             .Find(tableFacade.GetTableMap(), box, (int)grade, seasonModel.SeasonId.CurrentValue, luckyBoxModel.LuckyCards, featured)
             .Share(whole);
+    }
+
+    /// <summary>One in as many boxes as it takes on average: luck may bring a legendary card sooner, and the last box has one for certain.</summary>
+    private static int GetLuckyProbability(int chance)
+    {
+        var (boxes, missed) = (0.0, 1.0);
+        for (var i = 0; i < BoxCards.LuckyBoxes; i++)
+        {
+            boxes += missed;
+            missed *= 1 - (double)chance / Certain;
+        }
+
+        return (int)(Certain / boxes);
     }
 
     private static int Of(int certain, int chance) => certain > 0 ? Certain : chance;

@@ -61,7 +61,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
     private IEnumerable<CellDataInfo> ListCards(tc_box box)
     {
         if (box.fortune_cnt > 0)
-            yield return new NoteRow(TextSetter.FromSid("box_type_9_info")); // a legendary card comes sooner than its chance says
+            yield return new NoteRow(TextSetter.FromSid("box_type_9_info"));
         for (var grade = ECardGrade.Legendary; grade >= ECardGrade.Common; grade--)
         {
             var probability = BoxOdds.GetProbability(box, grade);

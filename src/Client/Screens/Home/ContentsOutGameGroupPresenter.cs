@@ -74,7 +74,8 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         tutorialModel.ObserveMainComplete().Subscribe(AllowSwipes).DisposeOnHide(this);
         pageScrollView.View.OnScroll.Subscribe(this, static (at, group) => group.ShowPages(at.X)).DisposeOnHide(this);
         SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX("music_menu"))?.DisposeOnHide(this);
-        PreparePages(Showing).FireAndForget();
+        if (Figures.InBackground)
+            PreparePages(Showing).FireAndForget();
     }
 
     private static bool IsForBeginners(ENavigationType type) => type is ENavigationType.Deck or ENavigationType.Battle;
@@ -88,6 +89,8 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
             await Task.Delay(TimeToRest, Stage.TimeProvider, showing);
             await page.Prepare();
         }
+
+        await GameScenes.PrepareLoading();
     }
 
     private void BeginChange(int page)
@@ -163,13 +166,6 @@ public sealed class ContentsOutGameGroupPresenter : Presenter
         /// <summary>Pages out of sight go on living; they are only not drawn.</summary>
         public void SetSeen(bool isSeen) => Group.Alpha = isSeen ? 1 : 0;
 
-        public Task Prepare()
-        {
-            var alpha = Group.Alpha;
-            Group.Alpha = 1;
-            var made = Canvas.Prepare(contentPresenter.Area);
-            Group.Alpha = alpha;
-            return made;
-        }
+        public Task Prepare() => Canvas.Prepare(contentPresenter.Area);
     }
 }

@@ -90,6 +90,10 @@ public sealed class GameLaunchProcessor(
                 await systemPopup.Show(TextSetter.FromSid("error_not_saved"), ESystemPopupType.Yes); // what was won before seems gone, too
             result = await LogIn(info);
         }
+        catch (Exception) when (isDisposed)
+        {
+            return new LaunchResult(ELaunchResult.Undefined); // the player has closed the game meanwhile
+        }
         catch (Exception e)
         {
             Log.Exception(e);

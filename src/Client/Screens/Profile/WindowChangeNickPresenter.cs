@@ -54,7 +54,7 @@ public sealed class WindowChangeNickPresenter : WindowPresenter<IObserver<bool>>
         var nick = inputField.Text;
         if (!NickNameRules.IsValid(nick))
         {
-            systemMessage.ShowMessage("input_name_invalid_msg");
+            systemMessage.ShowMessage("user_nick_rule_txt");
             return;
         }
 

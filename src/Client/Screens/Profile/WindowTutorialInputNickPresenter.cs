@@ -40,7 +40,7 @@ public sealed class WindowTutorialInputNickPresenter : Presenter
         var nick = inputField.Text;
         if (!NickNameRules.IsValid(nick))
         {
-            systemMessage.ShowMessage("input_name_invalid_msg");
+            systemMessage.ShowMessage("user_nick_rule_txt");
             return;
         }
 

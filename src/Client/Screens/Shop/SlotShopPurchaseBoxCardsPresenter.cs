@@ -52,7 +52,7 @@ public sealed class SlotShopPurchaseBoxCardsPresenter : Presenter<IShopProductMo
     /// <summary>Those of the day, unless they are too rare for the player's arena.</summary>
     private IEnumerable<int> FindLucky(int boxId) =>
         tableFacade.GetBox(boxId) is { } box
-            ? luckyBoxModel.LuckyCards.Where(id => BoxOdds.MayHold(box, tableFacade.GetCardGrade(id)))
+            ? luckyBoxModel.LuckyCards.Where(id => BoxOdds.GetProbability(box, tableFacade.GetCardGrade(id)) > 0)
             : [];
 
     private IEnumerable<int> FindInBox(int boxId)

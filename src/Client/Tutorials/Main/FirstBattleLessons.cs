@@ -353,11 +353,13 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         return dialog;
     }
 
+    /// <param name="above">Where a tower ends; nothing for somebody on the road.</param>
     private async Task<FloatingTargetPresenter?> Mark(Transform subject, Vector3 above = default)
     {
         if (await markers.Create<FloatingTargetPresenter>(subject, above) is not { } marker)
             return null;
 
+        marker.IsBeside = above == default;
         marker.Show();
         shown.Add(marker);
         return marker;

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Tutorials;
 
 using System;
+using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
@@ -106,7 +107,11 @@ public abstract class MainTutorialActionBase(TutorialServices services)
         bot.Generate(
             true,
             nick,
-            config.BotCardInfos.ConvertAll(static card => card.ToCardInfo()),
+            [
+                .. config
+                    .BotCardInfos.OrderByDescending(card => card.CardId == properties.BotFaceCardId)
+                    .Select(static card => card.ToCardInfo()),
+            ],
             config.BotTowerCardInfo.ToCardInfo(),
             properties.BotAITick,
             properties.BotAIActionTick

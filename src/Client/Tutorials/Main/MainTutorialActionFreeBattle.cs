@@ -77,13 +77,17 @@ public sealed class MainTutorialActionFreeBattle(
         await Utility.ResolveOnOutGame<ITutorialHelperOutGame>()!.OnClickCombatButton.Next(token);
     }
 
-    /// <summary>Somebody who can't summon so often is easier to beat.</summary>
+    /// <summary>
+    /// Somebody who can't summon so often is easier to beat. In the first round both are equals: a boss that only the player can beat would
+    /// keep them waiting for the next wave.
+    /// </summary>
     private IDisposable DrainOpponent()
     {
         var battle = Utility.ResolveOnInGame<IInGameModel>()!;
         var cheat = Utility.ResolveOnInGame<ICheat>()!;
         return Observable
             .Interval(TimeSpan.FromSeconds(bot.BotDecreaseManaIntervalSec))
+            .Where(_ => battle.Round.CurrentValue > 1)
             .Subscribe(_ =>
             {
                 var drain = (int)(bot.BotDecreaseManaRate * battle.EnemyMana.CurrentValue);

@@ -44,6 +44,9 @@ public sealed class TutorialConfig
 
         public string BotNickSid { get; init; } = "";
 
+        /// <summary>The card of the deck that stands for it; 0 for the first one.</summary>
+        public int BotFaceCardId { get; init; }
+
         /// <summary>Ticks that it waits when there is nothing to do.</summary>
         public int BotAITick { get; init; } = 2000;
 

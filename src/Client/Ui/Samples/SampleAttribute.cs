@@ -7,7 +7,7 @@ using Vorn.Tiel.Platform;
 /// <summary>
 /// Marks <c>static Task Name(Context services)</c> as a way to look at a window: it opens it with made-up models. Scene "ui/NAME" shows it over
 /// a made-up page, "long/ui/NAME" in a language with long words, and "game/NAME" over the main screen of a player who has just begun. Any
-/// static class of this namespace may have such methods; they lie beside the window that they show.
+/// static class may have such methods; they lie beside the window that they show.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class SampleAttribute(string name) : Attribute

@@ -111,8 +111,8 @@ public static class SampleScenes
     {
         var found = new SortedDictionary<string, Sample>();
         foreach (var type in typeof(SampleScenes).Assembly.GetTypes())
-            if (type.Namespace == typeof(SampleScenes).Namespace)
-                foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public))
+            if (type is { IsAbstract: true, IsSealed: true }) // a static class; looking through all others would hold up the start
+                foreach (var method in type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
                     if (method.GetCustomAttribute<SampleAttribute>() is { } sample)
                         found.Add(sample.Name, new Sample(method.CreateDelegate<Func<Context, Task>>(), sample.OnlyInGame));
         return found;

@@ -6,6 +6,7 @@ using System.Linq;
 using System.Security.Cryptography;
 using System.Threading;
 using Microsoft.Win32.SafeHandles;
+using Vorn.CommonData;
 
 /// <summary>
 /// Finished sounds on the disk, for making them takes seconds. They lie in a folder named after the texts and the code that they were made
@@ -44,7 +45,7 @@ internal sealed class SoundStorage
 
         try
         {
-            using var file = new BinaryReader(File.OpenRead(path));
+            using var file = new BinaryReader(HeldFile.Await(() => File.OpenRead(path)));
             SafeFileHandle? left = null;
             var mostPlays = file.ReadInt32();
             var leads = file.ReadBoolean();
@@ -87,7 +88,8 @@ internal sealed class SoundStorage
         try
         {
             Tidy();
-            using (var file = new BinaryWriter(new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None)))
+            var stream = HeldFile.Await(() => new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None));
+            using (var file = new BinaryWriter(stream))
             {
                 file.Write(set.MostPlays);
                 file.Write(set.Leads);
@@ -103,7 +105,7 @@ internal sealed class SoundStorage
                 file.Write(Hash(set));
             }
 
-            File.Move(temporary, path, overwrite: true);
+            HeldFile.Await(() => File.Move(temporary, path, overwrite: true));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -126,6 +128,18 @@ internal sealed class SoundStorage
         return hash.GetHashAndReset();
     }
 
+    private static void Delete(string folder)
+    {
+        try
+        {
+            HeldFile.Await(() => Directory.Delete(folder, recursive: true));
+        }
+        catch (Exception e) when (HeldFile.Explains(e))
+        {
+            Log.Debug($"Another window still plays these sounds: {e.Message}");
+        }
+    }
+
     /// <summary>Removes what other texts or other code have made.</summary>
     private void Tidy()
     {
@@ -138,7 +152,7 @@ internal sealed class SoundStorage
             isTidy = true;
             foreach (var other in Directory.EnumerateDirectories(storage))
                 if (other != folder)
-                    Directory.Delete(other, recursive: true);
+                    Delete(other);
         }
     }
 }

@@ -74,8 +74,9 @@ internal sealed class FigureRaster
         var columns = (width + Tile - 1) / Tile;
         var rows = (height + Tile - 1) / Tile;
         var stride = columns * Tile;
-        var pixels = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
-        Array.Clear(pixels);
+        var rented = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
+        var pixels = rented.AsMemory(0, stride * rows * Tile); // it may be twice as long
+        pixels.Span.Clear();
         if (width * height > WorthSplitting)
             Parallel.For(0, rows, NewDesk, (row, _, desk) => DrawRow(row, desk), static _ => { });
         else
@@ -83,15 +84,15 @@ internal sealed class FigureRaster
                 DrawRow(row, desk);
 
         var info = new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
-        var image = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes<uint>(pixels), stride * 4);
-        ArrayPool<uint>.Shared.Return(pixels);
+        var image = SKImage.FromPixelCopy(info, MemoryMarshal.AsBytes(pixels.Span), stride * 4);
+        ArrayPool<uint>.Shared.Return(rented);
         return new Picture(image, left, top, default);
 
         Desk NewDesk() => new(new Canvas(), new float[plans.Length * (columns + Several.Count)]);
 
         Desk DrawRow(int row, Desk desk)
         {
-            this.DrawRow(row, columns, desk, pixels.AsSpan(row * Tile * stride, Tile * stride));
+            this.DrawRow(row, columns, desk, pixels.Span.Slice(row * Tile * stride, Tile * stride));
             return desk;
         }
     }

@@ -43,8 +43,8 @@ public static class Figures
     private static readonly Kept<FigureKey, FigureKey> Shown = new(MostShown);
 
     /// <summary>
-    /// Whether pictures are made while frames go on: figures hold their pose for a frame or two until the next one is there.
-    /// Off where every run has to go the same way.
+    /// Whether pictures are made while frames go on, and before they are needed: figures hold their pose for a frame or two until the next
+    /// one is there. Off where every run has to go the same way, and where nobody looks.
     /// </summary>
     public static bool InBackground { get; set; }
 
@@ -156,11 +156,7 @@ public static class Figures
         lock (Door)
             wanted.RemoveWhere(static k => Known.TryGet(k, out _));
         var options = new ParallelOptions { CancellationToken = cancellation };
-        if (InBackground)
-            return Task.Run(() => Parallel.ForEach(wanted.ToArray(), options, Add), cancellation);
-
-        Parallel.ForEach(wanted.ToArray(), options, Add);
-        return Task.CompletedTask;
+        return Task.Run(() => Parallel.ForEach(wanted.ToArray(), options, Add), cancellation);
     }
 
     /// <summary>
@@ -204,7 +200,7 @@ public static class Figures
         if (Known.TryGet(key, out var picture))
             return picture;
 
-        picture = key.Make();
+        picture = PartCache.MakeNow(key, static made => made.Make());
         Known.Add(key, picture, picture.Size);
         return picture;
     }

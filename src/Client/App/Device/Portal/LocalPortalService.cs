@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Threading.Tasks;
+using R3;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Http;
@@ -23,6 +24,9 @@ public class LocalPortalService : IPortalService
     private const string Push = "PORTAL_PUSH";
     private const string NightPush = "PORTAL_NIGHT_PUSH";
     private const string Unavailable = "portal_unavailable";
+
+    private readonly Dictionary<string, IDisposable> calls = [];
+    private int lastCall;
 
     public IReadOnlyList<string>? ConsentItems => null;
 
@@ -101,10 +105,23 @@ public class LocalPortalService : IPortalService
 
     public Task<bool> SetNightPush(bool on) => Remember(NightPush, on);
 
-    /// <summary>A desktop shows nothing of a game that isn't running.</summary>
-    public int ReserveNotification(DateTime localTime, string title, string message) => 0;
+    /// <summary>A desktop shows nothing of a game that isn't running. While it runs unseen, its window calls.</summary>
+    public int ReserveNotification(DateTime localTime, string title, string message)
+    {
+        var id = ++lastCall;
+        calls[$"{id}"] = Observable
+            .Interval(TimeSpan.FromSeconds(1)) // by the clock, for the machine may have slept
+            .Where(_ => TimeUtility.TimestampToLocalDateTime(ApiServerTime.GetServerUnixTimestamp()) >= localTime)
+            .Take(1)
+            .Subscribe(_ => Stage.Current.Display.Call($"{title} – {message}"));
+        return id;
+    }
 
-    public void CancelNotification(string id) { }
+    public void CancelNotification(string id)
+    {
+        if (calls.Remove(id, out var call))
+            call.Dispose();
+    }
 
     public IReadOnlyList<PortalProduct> GetProducts()
     {

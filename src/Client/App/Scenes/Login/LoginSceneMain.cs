@@ -33,6 +33,7 @@ public sealed class LoginSceneMain : Component, IBackButtonAction
     {
         backButton = backButtonProcessor.Register(this);
         GameScenes.Make<ContentsLoginPresenter>(Object).Show();
+        GameScenes.PrepareLoading().FireAndForget();
         if (portal.LastLoginType is var last and not EPortalLoginType.None)
             loginSceneProcessor.RequestLogin(new PlatformLoginTypeInfo(AuthProcessor.EPlatformLoginType.Portal, last)).FireAndForget();
     }

@@ -16,7 +16,14 @@ public sealed class FloatingTargetPresenter : Presenter
     [Part]
     private readonly Area pointer = null!;
 
-    protected override void OnSetup() => pointer.Play(Nod).Repeated();
+    /// <summary>Points from the right. On a road that leads up, a pointer above somebody would hide who walks ahead.</summary>
+    public bool IsBeside { get; set; }
+
+    protected override void OnSetup()
+    {
+        Area.Turn = IsBeside ? 90 : 0;
+        pointer.Play(Nod).Repeated();
+    }
 }
 
 /// <summary>Shows how a unit is dragged onto the next cell.</summary>

@@ -62,7 +62,7 @@ public static class InGameScene
         stage.Scenes.Define("battle/effects", EffectsGallery.Build);
         stage.Scenes.Define("battle/shots", ShotsGallery.Build);
         stage.Scenes.Define("battle/crowded", static scene => Build(scene, GameMode.pvp_random).AddComponent(new CrowdedBattle()));
-        stage.Scenes.Define(
+        stage.Scenes.DefineFolder(
             CardPrefix,
             static scene =>
             {
@@ -72,7 +72,7 @@ public static class InGameScene
                     battle.AddComponent(new CrowdedBattle { CardId = cardId });
             }
         );
-        stage.Scenes.Define(
+        stage.Scenes.DefineFolder(
             DeedPrefix,
             static scene =>
             {
@@ -87,13 +87,12 @@ public static class InGameScene
                 Build(scene, told.Mode, told: told).AddComponent(new DeedBattle { Deed = told.Deed });
             }
         );
-        stage.Scenes.Define(
+        stage.Scenes.DefineFolder(
             BossPrefix,
             static scene =>
-                Build(scene, GameMode.pvp_random)
-                    .AddComponent(new BossBattle { MobId = int.Parse(scene.Name[BossPrefix.Length..], CultureInfo.InvariantCulture) })
+                Build(scene, GameMode.pvp_random).AddComponent(new BossBattle { MobId = ReadMobId(scene.Name[BossPrefix.Length..]) })
         );
-        stage.Scenes.Define(
+        stage.Scenes.DefineFolder(
             ReplayPrefix,
             static scene => Build(scene, GameMode.pvp_random, isPlayed: true, replay: scene.Name[ReplayPrefix.Length..])
         );
@@ -116,6 +115,13 @@ public static class InGameScene
         foreach (var mode in Played)
             stage.Scenes.Define(SceneProcessor.SceneNameFromGameMode(mode), scene => Build(scene, mode, isPlayed: true));
     }
+
+    private static int ReadMobId(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+        && File.ReadLines(Path.Join(global::System.AppContext.BaseDirectory, "content", "looks", "mobs.txt"))
+            .Any(line => line.StartsWith($"{id} ", global::System.StringComparison.Ordinal))
+            ? id
+            : throw new global::System.ArgumentException($"No file in content/mobs has the number \"{text}\". 4002 is one.");
 
     /// <param name="scene">Gets the battle.</param>
     /// <param name="mode">What is played on this device.</param>

@@ -74,6 +74,9 @@ public sealed class AuthProcessor : IDisposable
 
     public async Task<LoginGameServerResult> RequestLoginGameServer(int platformId, string platformAccountId, string platformToken)
     {
+        var isGuest = platformId == (int)EPlatformLoginType.Portal && platformToken.Length == 0;
+        if (isGuest && !ApiServerSetting.Instance.IsOwnServer)
+            (platformAccountId, platformToken) = new GuestPass(preferences).Show(platformAccountId, ApiServerAddress.GameSSLServerAddress!);
         var request = new RequestLogin(platformId, platformAccountId, platformToken, preferences);
         await request.Request();
         if (request.IsError)

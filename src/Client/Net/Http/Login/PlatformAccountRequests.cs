@@ -1,10 +1,14 @@
 namespace Vorn.Tiel.Http;
 
+using Vorn.Tiel.Rules;
+
 /// <summary>Proves or makes an account of the game's own.</summary>
 public abstract class PlatformAccountRequest(string account, string password) : HttpRequest<PlatformLoginResponse, ExtraDataBase>
 {
     public string account = account;
-    public string password = password;
+    public string password = ApiServerSetting.Instance.IsOwnServer
+        ? password
+        : ServerSecrets.DerivePassword(account, password, ApiServerAddress.InitServerAddress!);
 
     public override string ServerAddress => ApiServerAddress.InitServerAPI;
 }

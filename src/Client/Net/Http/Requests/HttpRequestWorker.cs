@@ -16,6 +16,9 @@ using Vorn.Tiel.Platform;
 /// <remarks>The system checks the servers' certificates.</remarks>
 internal sealed class HttpRequestWorker
 {
+    /// <summary>The longest answer, all tables, is a megabyte.</summary>
+    private const int MostBytes = 8 * 1024 * 1024;
+
     private static readonly HttpClient Client = new(
         new SocketsHttpHandler
         {
@@ -29,6 +32,7 @@ internal sealed class HttpRequestWorker
     )
     {
         Timeout = Timeout.InfiniteTimeSpan, // each attempt has its own
+        MaxResponseContentBufferSize = MostBytes, // unpacked
     };
 
     /// <summary>Serves requests that have no handler of their own.</summary>

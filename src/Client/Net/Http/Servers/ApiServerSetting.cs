@@ -67,17 +67,17 @@ public sealed class ApiServerSetting
     public string DefaultServerType => DefaultServer.ToString();
 
     /// <summary>The address of the server in use; none when the list lacks it.</summary>
-    public string? InitServerAddress =>
-        Find(SelectedServerTypeOnRuntime.Length > 0 ? SelectedServerTypeOnRuntime : DefaultServerType)?.initServerAddress is { } address
-            ? address.Length > 0
-                ? address
-                : OwnServer?.Invoke()
-            : null;
+    public string? InitServerAddress => IsOwnServer ? OwnServer?.Invoke() : Current?.initServerAddress;
+
+    /// <summary>Whether the server in use is the game's own. All others are strangers, whatever they say.</summary>
+    public bool IsOwnServer => Current is { initServerAddress.Length: 0 };
 
     public EApiServer CurrentServer =>
         SelectedServerTypeOnRuntime.Length == 0 ? DefaultServer : Find(SelectedServerTypeOnRuntime)?.server ?? EApiServer.Undefined;
 
     public void SetConnectApiServer(EApiServer server) => DefaultServer = server;
+
+    private ServerInfo? Current => Find(SelectedServerTypeOnRuntime.Length > 0 ? SelectedServerTypeOnRuntime : DefaultServerType);
 
     private ServerInfo? Find(string serverType) => ApiServerList.Find(info => info.server.ToString() == serverType);
 }

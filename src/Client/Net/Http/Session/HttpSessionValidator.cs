@@ -15,6 +15,9 @@ public sealed class HttpSessionValidator : IDisposable
     private Moment nextValidateTime;
     private bool isValidating;
 
+    /// <summary>What the server last answered: the player needn't hear the same again every half minute.</summary>
+    private int lastCode;
+
     public static ReadOnlyReactiveProperty<string?> SessionTokenProperty => SessionTokenInternal;
 
     /// <summary>None before the first login, empty after a session has ended. It never gets into a log.</summary>
@@ -65,7 +68,11 @@ public sealed class HttpSessionValidator : IDisposable
         try
         {
             var request = new SessionValidateRequest();
+            request.Flag |= ECustomFlag.DontHandleError;
             var response = await request.Request();
+            if (request.Code != lastCode)
+                request.TellPlayer().FireAndForget();
+            lastCode = request.Code;
             if (request.IsError || response?.session_token is not { Length: > 0 } token)
                 return false;
 

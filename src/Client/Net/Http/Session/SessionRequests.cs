@@ -7,7 +7,7 @@ public sealed class SessionValidateRequest : HttpSessionRequest<SessionValidateR
 
     public override string ServerApi => "session/validate";
 
-    public override ECustomFlag Flag => ECustomFlag.HideIndicator | ECustomFlag.DontBlockInput | ECustomFlag.DontShutDown;
+    public override ECustomFlag Flag { get; set; } = ECustomFlag.HideIndicator | ECustomFlag.DontBlockInput | ECustomFlag.DontShutDown;
 
     public override IRetryHandler RetryHandler => NoRetryHandler.NoRetryAndDontShutdown;
 }

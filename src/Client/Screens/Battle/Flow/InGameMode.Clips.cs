@@ -6,6 +6,8 @@ using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.HostRender.Utility;
+using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Look;
 using Vorn.Tiel.UI;
 
 /// <content>The clips between the beginning of a battle and its end. One that is missing or fails keeps nothing else.</content>
@@ -127,6 +129,33 @@ public sealed partial class InGameMode
         while (main.HasBossOf(began) && Stage.Time.Now < latest)
             await Stage.NextFrame();
         await Task.Delay(Quiet, Stage.TimeProvider);
+    }
+
+    /// <summary>Has the pictures of the result made while the battle's end is seen, and those of the way out.</summary>
+    private async Task PrepareResult(RuleType ruleType)
+    {
+        await (
+            ruleType switch
+            {
+                RuleType.Coop => Prepare<ClipCoopResultPresenter>(),
+                RuleType.Raid => Prepare<ClipRaidResultPresenter>(),
+                RuleType.Racetrack => Prepare<ClipRaceTrackResultPresenter>(),
+                RuleType.Push => Prepare<ClipPushResultPresenter>(),
+                _ => Prepare<ClipPvpResultPresenter>(),
+            }
+        );
+        await GameScenes.PrepareLoading();
+    }
+
+    /// <summary>Has the pictures of a clip made before it comes: to paint a ground that fills the screen takes longer than a frame has.</summary>
+    private async Task Prepare<T>()
+        where T : PresenterBase
+    {
+        if (!Figures.InBackground || await rootCanvasPresenterFactory.Create<T>() is not { } clip)
+            return;
+
+        clip.Hide();
+        await Canvas.Prepare(clip.Area);
     }
 
     /// <summary>The clip, or none.</summary>

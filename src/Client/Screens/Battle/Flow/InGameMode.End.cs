@@ -53,7 +53,8 @@ public sealed partial class InGameMode
                 result,
                 OutroSequence(ruleType, ruleType == RuleType.Raid ? GetRaidWinner() : winnerId),
                 Task.Delay(TimeSpan.FromSeconds(EndDuration), Stage.TimeProvider, token),
-                EndTrigger.Start()
+                EndTrigger.Start(),
+                PrepareResult(ruleType)
             );
             token.ThrowIfCancellationRequested();
             HrLogger.d($"winner Id :{winnerId}");

@@ -236,7 +236,7 @@ public sealed partial class InGameMode : Component
             var wavePerRound = GameRuleHelper.GetWavePerRound(game.GameMode);
             isBack = data.Wave > 0;
             initWave = GameRuleHelper.GetRefinedWave(game.RuleType, data.Wave, wavePerRound);
-            initRound = initWave == 0 ? 0 : GameRuleHelper.WaveToRoundInfo(game.RuleType, initWave, wavePerRound).Round;
+            initRound = initWave == 0 ? 0 : GameRuleHelper.CountRounds(game.RuleType, initWave, wavePerRound).Round;
             HrLogger.d($"init round : {initRound}");
 
             // To set it up and draw it for the first time takes longer than a frame of the battle has: nobody sees it behind the loading screen.
@@ -245,6 +245,7 @@ public sealed partial class InGameMode : Component
             await Stage.NextFrame();
             if (!main.GameReady.CurrentValue)
                 HudInGamePresenter.Hide();
+            await Prepare<ClipPvpBattleStartPresenter>();
             game.SetReady();
         }
         catch (Exception e)

@@ -1,0 +1,78 @@
+namespace Vorn.Tiel.Host.GameRule;
+
+using System.Collections.Generic;
+using Google.Protobuf;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
+
+/// <summary>
+/// Somebody has paid for what flies at a unit. If that one has gone or changed meanwhile, it flies on to another that can take it. Only the
+/// host decides so.
+/// </summary>
+public abstract partial class BaseGameRule
+{
+    private readonly List<int> otherCells = [];
+
+    private void ThrowOn(PlayerData player, ProjectileLocalData projectile, int duration, bool ricochet)
+    {
+        var cell = GameRuleHelper.FindTaker(
+            player.World.Board,
+            projectile.ConstProj,
+            projectile.Target,
+            CurrentTick,
+            CurrentTick + duration,
+            HostRandom,
+            otherCells
+        );
+        if (cell != BoardData.NoCell)
+            player.World.PushHostProjectile(
+                projectile.Target,
+                false,
+                cell,
+                CurrentTick,
+                duration,
+                projectile.ForeNoticeTick,
+                projectile.AttackerTeam,
+                projectile.ConstProj,
+                projectile.Param,
+                ricochet
+            );
+    }
+
+    /// <summary>The same for what was planned for a unit without a projectile.</summary>
+    private void OnUnitMissed(BoardData board, IMessage effect)
+    {
+        var gives = effect is ScheduleStarChangeTargetInstance { IncStarCnt: > 0 };
+        if (
+            GameRuleHelper.GetRandomUnit(
+                board,
+                1,
+                HostRandom,
+                otherCells,
+                unit => GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick) && (!gives || GameRuleHelper.CanGainStar(unit))
+            ) == 0
+        )
+            return;
+
+        var other = board.GetCells(otherCells[0])!;
+        var tick = CurrentTick + ConstCommon.host_proj_default_duration;
+        switch (effect)
+        {
+            case ScheduleStarChangeTargetInstance change:
+                change.TgtUsn = other.Usn;
+                break;
+            case ScheduleRuneCombineActionHeadShot shot:
+                (shot.DstUsn, shot.ShotTick, shot.HitTick) = (other.Usn, CurrentTick, tick);
+                break;
+            case ScheduleReflectionAttack attack:
+                (attack.TgtUnitUsn, attack.ShotTick) = (other.Usn, CurrentTick);
+                SetSchedule(tick, board.Usn, ScheduleType.Board, attack);
+                return;
+        }
+
+        SetSchedule(tick, other.Usn, ScheduleType.Unit, effect);
+    }
+}
