@@ -51,7 +51,6 @@ public sealed class LeftoverTests : ServerTest
             static (_, one) => (one.User.LoginPass2TimeU, one.User.LoginPass2) = (one.Quest.UpdateQuestTimeU, 30)
         ),
         ("tug of war", "battle/pushRandom/reward", "{}", static (_, one) => one.DailyCounter.PushRandomWinCount = 1),
-        ("today's goal", "quest/infDaily", "{}", static (_, one) => one.Quest.InfDailyWave = 99),
         ("race track", "battle/racetrack/reward", """{"score":500}""", static (_, one) => one.RaceTrack.Score = 500),
         (
             "challenge",
@@ -151,7 +150,7 @@ public sealed class LeftoverTests : ServerTest
             member.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
             member.Change(player =>
             {
-                player.User.Level = 7;
+                (player.User.Level, player.User.Exp) = (7, Server.Content.Map.exp[7].exp); // season quests are open
                 Array.Find(Kinds, kind => kind.What == what).Open?.Invoke(Server, player);
             });
             return member;

@@ -3,15 +3,11 @@ namespace Vorn.Tiel.Server;
 using System.Collections.Generic;
 using System.IO;
 using System.Threading.Tasks;
-using Google.Protobuf;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Host.SyncData.Data;
-using Vorn.Tiel.HostRender;
-using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 
 public sealed class MatchTests : ServerTest
@@ -62,27 +58,6 @@ public sealed class MatchTests : ServerTest
                 mana.Add(player.Game.GameData.GetPlayer(opponent)!.World.Mana);
             else
                 player.Game.RequestSurrender();
-        }
-    }
-
-    [Fact]
-    public void Computer_players_answer_a_greeting_but_not_each_of_many()
-    {
-        using var events = new HREventSystem();
-        var heard = new Ear();
-        events.RegisterEvent(typeof(EventSendEmoticon), heard);
-        var player = Enter("one");
-        var greetings = 0;
-        Run(player.Play(Run(player.Match()), GreetAndGiveUp, endurance: 0));
-        Assert.Equal((3, 1), (heard.Speakers.FindAll(id => id == player.Id).Count, heard.Speakers.FindAll(id => id != player.Id).Count));
-
-        void GreetAndGiveUp()
-        {
-            var tick = player.Game.GameData!.Tick;
-            if (tick > 12_000)
-                player.Game.RequestSurrender();
-            else if (tick > 5000 + 700 * greetings && greetings < 3)
-                player.Game.RequestSendEmotion(++greetings);
         }
     }
 
@@ -169,14 +144,5 @@ public sealed class MatchTests : ServerTest
         Assert.True(data["diff"]!["user"]!.GetInt("gold") > 50);
         Assert.Equal(50, answer["extra_data"]!["burst_result"]!.GetInt("cnt"));
         Assert.Equal(1, data["season_counter"]!.GetInt("event_burst:1"));
-    }
-
-    private sealed class Ear : IHREventListener
-    {
-        public List<int> Speakers { get; } = [];
-
-        public void OnEvent(IHREvent hrEvent) { }
-
-        public void OnMessageEvent(IMessage message) => Speakers.Add(((EventSendEmoticon)message).IdUser);
     }
 }

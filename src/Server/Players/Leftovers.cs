@@ -55,7 +55,7 @@ internal sealed class Leftovers
     public void HandOverChallenges() => Send(Letter, TakeChallenges(isOver: false));
 
     /// <summary>The player's own day is over.</summary>
-    public void HandOverDay() => Send(Letter, [.. TakeTugOfWar(), .. TakeEndlessGoal(), .. TakeLoginPasses()]);
+    public void HandOverDay() => Send(Letter, [.. TakeTugOfWar(), .. TakeLoginPasses()]);
 
     /// <summary>The next contest takes the place of one whose prize still waits.</summary>
     public void HandOver(ShortTermRace race)
@@ -180,20 +180,6 @@ internal sealed class Leftovers
         var (from, to) = (player.DailyCounter.PushRandomRewardCount, player.DailyCounter.PushRandomWinCount);
         player.DailyCounter.PushRandomRewardCount = Math.Max(from, to);
         return GetNext(from, to).Select(win => (Common.GetInt($"push_win_{win}_reward"), 1));
-    }
-
-    private IEnumerable<(int IdItem, int Count)> TakeEndlessGoal()
-    {
-        var quest = player.Quest;
-        if (
-            quest.InfDailyReward
-            || Tables.inf_reward_daily.GetValue(quest.InfDailyArena, false) is not { } goal
-            || quest.InfDailyWave < goal.wave
-        )
-            return [];
-
-        quest.InfDailyReward = true;
-        return [(Item.Gold, goal.gold_cnt)];
     }
 
     /// <summary>Presents that were paid for, of a day on which the player was there.</summary>

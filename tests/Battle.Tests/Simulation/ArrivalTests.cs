@@ -1,10 +1,8 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
