@@ -22,6 +22,7 @@ public sealed class NickNameTests
     [Theory]
     [InlineData(" a\u202Eb\u0007\n\u200Bc ", "abc")]
     [InlineData("\uD83D\uDC69\u200D\uD83D\uDC67", "\uD83D\uDC69\u200D\uD83D\uDC67")] // mother and daughter are one picture
+    [InlineData("\u200D \u200C", "")]
     public void Others_read_only_what_can_be_seen(string text, string seen)
     {
         Assert.Equal(seen, PlayerTexts.Clean(text));

@@ -150,7 +150,7 @@ public sealed class LeftoverTests : ServerTest
             member.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
             member.Change(player =>
             {
-                player.User.Level = 7;
+                (player.User.Level, player.User.Exp) = (7, Server.Content.Map.exp[7].exp); // season quests are open
                 Array.Find(Kinds, kind => kind.What == what).Open?.Invoke(Server, player);
             });
             return member;

@@ -160,24 +160,23 @@ public static class PartCache
     }
 
     /// <summary>Whether a part that keeps its size has a picture of its own, or may have it made now. A large one is made beside the frames.</summary>
-    private static bool IsReady(PartKey part, float scale)
+    private static bool IsReady(in PartKey part, float scale)
     {
         if (!Figures.InBackground || part.Width * part.Height * scale * scale * 4 < MostMadeAtOnce || Known.TryGet((part, scale), out _))
             return true;
 
         if (BeingMade.Add((part, scale)))
-        {
-            var shown = PixelScale;
-            Task.Run(() =>
-            {
-                Add(part, scale, shown);
-                lock (Door)
-                    BeingMade.Remove((part, scale));
-            });
-        }
-
+            MakeLater(part, scale, PixelScale);
         return false;
     }
+
+    private static void MakeLater(PartKey part, float scale, float shown) =>
+        Task.Run(() =>
+        {
+            Add(part, scale, shown);
+            lock (Door)
+                BeingMade.Remove((part, scale));
+        });
 
     /// <summary>Makes a picture beside the frames.</summary>
     private static void Add(PartKey part, float scale, float shown)

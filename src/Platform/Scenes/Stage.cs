@@ -31,7 +31,6 @@ public sealed class Stage : IDisposable
     private readonly List<TaskCompletionSource> nextFrame = [];
     private IDisplay? display;
     private double fixedDebt;
-    private bool isLeft;
 
     static Stage()
     {
@@ -102,6 +101,9 @@ public sealed class Stage : IDisposable
 
     public bool IsQuitting { get; private set; }
 
+    /// <summary>See <see cref="Left"/>.</summary>
+    public bool IsLeft { get; private set; }
+
     public void Quit() => IsQuitting = true;
 
     public void PressBack() => BackPressed?.Invoke();
@@ -110,10 +112,10 @@ public sealed class Stage : IDisposable
 
     internal void SetLeft(bool left)
     {
-        if (isLeft == left)
+        if (IsLeft == left)
             return;
 
-        isLeft = left;
+        IsLeft = left;
         Left?.Invoke(left);
     }
 

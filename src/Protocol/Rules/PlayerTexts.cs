@@ -32,7 +32,7 @@ public static class PlayerTexts
     {
         var kept = new StringBuilder();
         foreach (var sign in (text ?? "").EnumerateRunes())
-            if (IsVisible(sign) || IsOneOf(sign, Joiners) || (hasLines && sign.Value == '\n'))
+            if (IsVisible(sign) || (hasLines && sign.Value == '\n') || (IsOneOf(sign, Joiners) && HasBegun(kept)))
                 kept.Append(sign);
 
         // A sign may consist of several letters: whoever cuts between them makes another one of it.
@@ -47,6 +47,9 @@ public static class PlayerTexts
 
         return clean[..end];
     }
+
+    /// <summary>Whether there is something for a joiner to join.</summary>
+    private static bool HasBegun(StringBuilder word) => word.Length > 0 && !char.IsWhiteSpace(word[^1]);
 
     private static bool IsOneOf(Rune sign, string signs) => sign.IsBmp && signs.Contains((char)sign.Value, StringComparison.Ordinal);
 }

@@ -192,6 +192,10 @@ public sealed class ManaTests : FieldBench
         {
             state.Player01.Mastery[(int)MasteryBuffKey.reduce_skill_mana] = reducedBp;
             (state.Player01.World.Tower.IdTower, state.Player01.World.Mana) = (21001, 1000);
+            (state.Player01.World.Board.Cells[7].IdCard, state.Player01.World.Board.Cells[7].Star) = (
+                state.Player01.Deck.Slots[1].IdCard,
+                1
+            );
         });
         Step(30_000);
         var tower = Ally.WorldEntity.TowerEntity!;

@@ -47,7 +47,7 @@ public sealed class ClanTests : ModelTest
             $$"""
             {
                 "user":{"id_user":1,"id_clan":9},"season":{"p|7":{} },
-                "season_schedule":{"season":7,"start_dateline":{{Now}},"next_dateline":{{Now + 9}}},"list_crown_record":{"@load":[]}
+                "season_schedule":{"season":7,"start_dateline":{{Now}},"next_dateline":{{Now + 999_999}}},"list_crown_record":{"@load":[]}
             }
             """
         );

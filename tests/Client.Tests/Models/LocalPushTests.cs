@@ -35,6 +35,17 @@ public sealed class LocalPushTests : ModelTest, ICurrentLanguageTableAccessor
         Assert.Equal(portal.Reserved, portal.Cancelled);
     }
 
+    [Fact]
+    public void Who_turned_away_while_the_game_began_is_called_too()
+    {
+        Tell($$"""{"vbox":{"unlock_slot":1,"unlock_time_u":{{Now + 60}}} }""");
+        Stage.Current.SetLeft(true);
+        using var model = Open();
+        Assert.Equal((1, 0), (portal.Reserved.Count, portal.Cancelled.Count));
+        Stage.Current.SetLeft(false);
+        Assert.Equal(portal.Reserved, portal.Cancelled);
+    }
+
     private PortalLocalPushModel Open() =>
         new(portal, Records, Tables, Time, new PortalPushOptionController(portal, Cache), this, UserFolder.Open(home.FullName));
 

@@ -59,7 +59,7 @@ public sealed class PortalLocalPushModel : VornLocalPushModelBase
             .Subscribe(_ =>
             {
                 isLoaded = true;
-                CancelAllNotification();
+                OnLeft(Stage.Current.IsLeft);
             })
             .AddToModel(this);
     }

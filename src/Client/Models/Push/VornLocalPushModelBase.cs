@@ -68,6 +68,15 @@ public abstract class VornLocalPushModelBase : ModelBase
 
     protected abstract void OnReserveNotification(IEnumerable<LocalPushInfo> infos);
 
+    /// <summary>The player has turned away, or is back.</summary>
+    protected void OnLeft(bool isLeft)
+    {
+        if (isLeft)
+            ReserveNotification();
+        else
+            OnCancelAllNotification();
+    }
+
     /// <summary>One kind that can't be computed costs the player no other.</summary>
     private static List<LocalPushInfo> Compute(ILocalPushRegister register)
     {
@@ -80,13 +89,5 @@ public abstract class VornLocalPushModelBase : ModelBase
             Log.Exception(e);
             return [];
         }
-    }
-
-    private void OnLeft(bool isLeft)
-    {
-        if (isLeft)
-            ReserveNotification();
-        else
-            OnCancelAllNotification();
     }
 }
