@@ -1,3 +1,5 @@
+using System;
+using BenchmarkDotNet.Configs;
 using BenchmarkDotNet.Running;
 using Vorn.Tiel.Bench;
 using Vorn.Tiel.Host.Lockstep;
@@ -15,6 +17,8 @@ switch (args)
         StartMeasurement.OpenBareWindow();
         break;
     default:
-        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args);
+        // A busy machine needs more than the usual two minutes to build what is measured.
+        var patient = ManualConfig.Create(DefaultConfig.Instance).WithBuildTimeout(TimeSpan.FromMinutes(15));
+        BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, patient);
         break;
 }
