@@ -286,6 +286,16 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gets_a_text_back_into_an_empty_field_goes_on_at_its_end()
+    {
+        var input = Add(new TextInput(), 600, 100);
+        input.Focus();
+        input.Text = "Tonight";
+        ((ITextTarget)input).OnText("?");
+        Assert.Equal("Tonight?", input.Text);
+    }
+
+    [Fact]
     public void What_is_still_being_composed_belongs_to_the_text_once_the_player_presses_elsewhere()
     {
         root.Area.Arrangement = Arrangement.Row;

@@ -12,6 +12,8 @@ public sealed class LeftoverTests : ServerTest
     private const string Club =
         """{"clan_name":"Hedgehogs","clan_mark":3,"join_method":0,"join_limit":0,"clan_banner":"","clan_notice":""}""";
 
+    private const int ClanGift = 9;
+
     /// <summary>What can be open, the request that takes it, and how it comes to be.</summary>
     private static readonly (string What, string Path, string Body, Action<GameServer, Player>? Open)[] Kinds =
     [
@@ -155,6 +157,94 @@ public sealed class LeftoverTests : ServerTest
             });
             return member;
         }
+    }
+
+    /// <summary>An old record, and gold from a season's pass.</summary>
+    [Fact]
+    public void Nobody_gets_what_was_over_before_they_came_to_the_clan()
+    {
+        var (leader, early, late) = (new Member(this, "leader"), new Member(this, "early"), new Member(this, "late"));
+        leader.Do("clan/createNewClan", Club);
+        leader.Change(static player => player.ThisSeason.Pass = true);
+        leader.Do("clan/getEgoClanInfo");
+        Server.Do(() => new Crowns(Server, Server.GetPlayer(leader.Id)).Change(6000));
+        early.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        early.Do("clan/leave");
+        Assert.Equal([Item.Gold, Item.Gem], Open(early).Order());
+
+        Wait(8);
+        late.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        late.Do("clan/leave");
+        Assert.Equal([Item.Gold], Open(late));
+
+        // Whoever has asked to come in may be let in a season later, and come back only then.
+        var slow = new Member(this, "slow");
+        Wait(28);
+        Server.Do(() =>
+        {
+            Server.Clans.Find(1)!.Admit(slow.Id, EClanMemberGrade.Normal, Server.GetTime());
+            Server.GetPlayer(slow.Id).Enter(Server.Clans.Find(1));
+        });
+        slow.Do("quest/info");
+        Assert.DoesNotContain(
+            ClanGift,
+            Server.Do(() => Server.GetPlayer(slow.Id).Mails.Select(static letter => letter.TemplateMailId).ToArray())
+        );
+
+        int[] Open(Member member) =>
+            Server.Do(() =>
+                Server
+                    .GetPlayer(member.Id)
+                    .Mails.Select(static letter => VornJsonMapper.ToObject(letter.MetaItem)![0]!.GetInt("id_item"))
+                    .ToArray()
+            );
+    }
+
+    /// <summary>Clans and players lie in files of their own, and one may be older than the other.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(28)]
+    public void Whoever_the_clan_knows_no_more_still_comes_in(int days)
+    {
+        var (leader, lost) = (new Member(this, "leader"), new Member(this, "lost"));
+        leader.Do("clan/createNewClan", Club);
+        lost.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Server.Do(() =>
+        {
+            Server.Clans.Find(1)!.Races[Server.GetPlayer(lost.Id).RaceTrack.KeyTimestamp] = 500;
+            Server.Clans.Find(1)!.Dismiss(lost.Id, Server.LivesHere);
+        });
+        Wait(days);
+        Assert.Equal(0, lost.Do("quest/info").GetInt("code"));
+        Assert.Equal(lost.Id, new Member(this, "lost").Id);
+    }
+
+    [Fact]
+    public void Letters_that_are_empty_end()
+    {
+        var player = new Member(this, "one");
+        for (var day = 0; day < 70; day++)
+        {
+            player.Change(static one => one.DailyCounter.PushRandomWinCount = 3);
+            Wait(1);
+            player.Do("quest/info");
+            player.Do("mailbox", """{"id_mail":0}""");
+            foreach (var letter in player.Records.Get<RMMailBox>().Where(static letter => !letter.Received.Value).ToArray())
+                player.Do("mailbox/receive", $$"""{"id_mail":{{letter.MailId}}}""");
+        }
+
+        Assert.InRange(player.Records.Get<RMMailBox>().Count(), 90, 110);
+    }
+
+    /// <summary>The window still shows the old road for a moment.</summary>
+    [Fact]
+    public void A_tap_on_last_seasons_road_costs_nothing_of_the_next()
+    {
+        var player = new Member(this, "one");
+        player.Change(static one => (one.ThisSeason.Crown, one.ThisSeason.CrownHighest, one.ThisSeason.CrownReward) = (2500, 2500, 2400));
+        Wait(28);
+        player.Do("crown/reward", """{"crown":2450}""");
+        Assert.Equal(0, player.Do("crown/reward", """{"crown":70}""").GetInt("code"));
     }
 
     /// <summary>What a player can still take, and what has come by mail.</summary>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.GameRule;
 
+using System;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.Tiel.Host.ConstTable;
@@ -18,16 +19,22 @@ public abstract partial class BaseGameRule
 
     private void ThrowOn(PlayerData player, ProjectileLocalData projectile, int duration, bool ricochet)
     {
-        var cell = GameRuleHelper.FindTaker(
-            player.World.Board,
-            projectile.ConstProj,
-            projectile.Target,
-            CurrentTick,
-            CurrentTick + duration,
-            HostRandom,
-            otherCells
-        );
-        if (cell != BoardData.NoCell)
+        // Several stars part, as few units have room for all of them.
+        var stars = projectile.ConstProj.DamageType == DamageType.AddUnitStar ? projectile.Param : 0;
+        for (var i = 0; i < Math.Max(1, stars); i++)
+        {
+            var cell = GameRuleHelper.FindTaker(
+                player.World.Board,
+                projectile.ConstProj,
+                projectile.Target,
+                CurrentTick,
+                CurrentTick + duration,
+                HostRandom,
+                otherCells
+            );
+            if (cell == BoardData.NoCell)
+                return;
+
             player.World.PushHostProjectile(
                 projectile.Target,
                 false,
@@ -37,9 +44,10 @@ public abstract partial class BaseGameRule
                 projectile.ForeNoticeTick,
                 projectile.AttackerTeam,
                 projectile.ConstProj,
-                projectile.Param,
+                stars > 1 ? 1 : projectile.Param,
                 ricochet
             );
+        }
     }
 
     /// <summary>The same for what was planned for a unit without a projectile.</summary>

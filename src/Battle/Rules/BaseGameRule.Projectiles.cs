@@ -202,7 +202,12 @@ public abstract partial class BaseGameRule
     private void UnitAttacked(PlayerData player, UnitData unit, ProjectileLocalData projectile, bool hostProj)
     {
         // Before the hit, which may change the answer.
-        var misses = HostMode && hostProj && !projectile.AtPlace && !GameRuleHelper.CanTake(unit, projectile.ConstProj, CurrentTick);
+        var misses =
+            HostMode
+            && hostProj
+            && !projectile.AtPlace
+            && !GameRuleHelper.CanTake(unit, projectile.ConstProj, CurrentTick)
+            && !unit.IsShieldedFrom(GameRuleHelper.GetHarm(projectile.ConstProj));
         if (misses)
             ThrowOn(player, projectile, ConstCommon.host_proj_default_duration, projectile.Ricochet);
 

@@ -80,7 +80,7 @@ internal sealed class BattleSeries : IDisposable
         if (started == null)
             Console.WriteLine(
                 $"The first battle runs {started = Program.SinceStart():F0} ms after the program's start, "
-                    + $"{ThreadTime.Now.TotalMilliseconds:F0} ms of work for this thread, {Environment.CpuUsage.TotalTime.TotalMilliseconds:F0} for all threads."
+                    + $"{Environment.CpuUsage.TotalTime.TotalMilliseconds:F0} ms of work."
             );
         var battle = Battle!;
         var game = battle.Resolve<HRGame>()!;

@@ -107,6 +107,8 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
         if (value == text)
             return;
 
+        if (text.Length == 0)
+            caret = anchor = value.Length; // to go on writing
         text = value;
         caret = Math.Min(caret, text.Length);
         anchor = Math.Min(anchor, text.Length);

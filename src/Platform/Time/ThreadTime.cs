@@ -6,16 +6,12 @@ using System.Runtime.InteropServices;
 
 /// <summary>
 /// The processor time of this thread: what its work costs, however busy the machine is. Where the system doesn't tell it finely
-/// enough, time as it has passed since the program's start.
+/// enough, time as it passes. Only differences mean something.
 /// </summary>
 public static class ThreadTime
 {
     private const int LinuxThreadClock = 3;
     private const int AppleThreadClock = 16;
-
-    private static readonly Lazy<TimeSpan> Start = new(static () =>
-        Stopwatch.GetElapsedTime(0) - (DateTime.Now - Process.GetCurrentProcess().StartTime)
-    );
 
     public static TimeSpan Now
     {
@@ -27,7 +23,7 @@ public static class ThreadTime
                 : -1;
             return clock >= 0 && ReadClock(clock, out var time) == 0
                 ? TimeSpan.FromTicks(time.Seconds * TimeSpan.TicksPerSecond + time.Nanoseconds / TimeSpan.NanosecondsPerTick)
-                : Stopwatch.GetElapsedTime(0) - Start.Value;
+                : Stopwatch.GetElapsedTime(0);
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Api;
 using Vorn.Tiel.Rules;
@@ -60,10 +61,13 @@ internal sealed partial class PlayerApi
         return answer;
     }
 
+    /// <summary>In their order: a tap on the road of last season would else pass over all that come before.</summary>
     protected override ApiAnswer CrownReward(int crown)
     {
-        var reward = Tables.crown_reward.FindOfSeason(player.Season, crown);
-        if (reward is null || crown > player.ThisSeason.CrownHighest || crown <= player.ThisSeason.CrownReward)
+        var reward = Tables
+            .crown_reward.MergeOfSeason(player.Season, static row => row.season, static row => row.crown)
+            .FirstOrDefault(row => row.crown > player.ThisSeason.CrownReward);
+        if (reward is null || reward.crown != crown || crown > player.ThisSeason.CrownHighest)
             return Refuse(ApiCode.NotPossible);
 
         player.ThisSeason.CrownReward = crown;

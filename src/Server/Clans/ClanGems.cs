@@ -13,12 +13,10 @@ internal sealed class ClanGems(GameServer server, Player player)
 
     private SeasonRewardsRecord Taken => player.ThisSeason.Meta;
 
-    private Clan? Clan => server.Clans.Find(player.User.ClanId);
-
-    /// <summary>A member was the first of the season to have so many crowns.</summary>
+    /// <summary>A member was the first of the season to have so many crowns. Those who come after its time have no part in it.</summary>
     public IReadOnlyList<Gift> GetOfRecords()
     {
-        if (Clan is not { } clan || !HasEvent(player.Season))
+        if (server.Clans.FindOf(player) is not var (clan, member) || !HasEvent(player.Season))
             return [];
 
         var (taken, seconds) = (Taken.CrownRecords, Tables.common.GetInt("crown_record_expire_sec"));
@@ -28,6 +26,7 @@ internal sealed class ClanGems(GameServer server, Player player)
             where record.Season == player.Season && record.ClanId == clan.Id && !taken.Contains(record.Crown)
             let crown = record.Crown
             let end = Math.Min(record.UpdateTimeU + seconds, player.SeasonSchedule.NextDateLine)
+            where member.ClanRegisterTime < end
             select Offer($"crown_record_reward_{crown}", crown, end, () => Taken.CrownRecords = [.. Taken.CrownRecords, crown]),
         ];
     }
@@ -36,7 +35,7 @@ internal sealed class ClanGems(GameServer server, Player player)
     public IReadOnlyList<Gift> GetOfRanks()
     {
         var start = player.SeasonSchedule.StartDateLine;
-        if (Clan is not { } clan || clan.FindMember(player.Id)!.ClanRegisterTime >= start || !HasEvent(player.Season - 1))
+        if (server.Clans.FindOf(player) is not var (clan, member) || member.ClanRegisterTime >= start || !HasEvent(player.Season - 1))
             return [];
 
         var (taken, end) = (Taken.PrevRankUserIds, start + Tables.common.GetInt("prev_rank_expire_sec"));

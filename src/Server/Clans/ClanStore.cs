@@ -17,6 +17,10 @@ internal sealed class ClanStore(DataFolder data) : Store<Clan>(data, "clans")
         return clan;
     }
 
+    /// <summary>The clan that a player belongs to. Their files may be of different age, so it counts only if the clan knows them, too.</summary>
+    public (Clan Clan, ClanMemberRecord Member)? FindOf(Player player) =>
+        Find(player.User.ClanId) is { } clan && clan.FindMember(player.Id) is { } member ? (clan, member) : null;
+
     /// <summary>Without a name or members, nothing is left of a clan.</summary>
     protected override (Clan? One, FileState State) Read(int id, JsonData? file)
     {

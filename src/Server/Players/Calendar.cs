@@ -233,7 +233,7 @@ internal sealed partial class Calendar(GameServer server, Player player)
     private void BeginLocalDay()
     {
         leftovers?.HandOverDay();
-        server.Post.Keep(player);
+        server.Post.TidyUp(player);
         player.Quest.UpdateQuestTimeU = LocalDay;
         for (var slot = 1; slot <= QuestSlots; slot++)
             if (player.Quest.Slots[slot].RewardTimeU > 0)

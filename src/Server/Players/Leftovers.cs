@@ -212,8 +212,13 @@ internal sealed class Leftovers
     /// <summary>What passes of members have brought to everybody.</summary>
     private IEnumerable<(int IdItem, int Count)> TakeClanGold()
     {
-        var open = server.Clans.Find(player.User.ClanId)?.GetGoldGifts(player.Season).Where(gift => gift.Answers[player.Id] == 0) ?? [];
-        foreach (var gift in open.Take(Common.GetInt("clan_gold_obtain_limit") - player.ThisSeason.PassGift).ToArray())
+        if (server.Clans.FindOf(player) is not var (clan, member))
+            yield break;
+
+        var open = clan.GetGoldGifts(player.Season)
+            .Where(gift => gift.Answers[player.Id] == 0 && member.ClanRegisterTime < gift.ExpireTime)
+            .Take(Common.GetInt("clan_gold_obtain_limit") - player.ThisSeason.PassGift);
+        foreach (var gift in open.ToArray())
         {
             gift.Answers[player.Id]++;
             gift.ResponseCount++;

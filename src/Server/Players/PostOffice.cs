@@ -34,12 +34,15 @@ internal sealed class PostOffice(GameServer server)
         }
     }
 
-    /// <summary>What waits in a letter stays: it only ends once it is empty.</summary>
-    public void Keep(Player of)
+    /// <summary>What waits in a letter stays: it only ends once it is empty, and is thrown away then.</summary>
+    public void TidyUp(Player of)
     {
-        foreach (var letter in of.Mails.Where(letter => !letter.Received && letter.ExpireTimeU < server.GetTime() + Calendar.Day))
-            if (Read(letter) is not null)
-                letter.ExpireTimeU = server.GetTime() + KeptSeconds;
+        var now = server.GetTime();
+        foreach (var letter in of.Mails.Where(letter => letter.ExpireTimeU < now + Calendar.Day))
+            if (!letter.Received && Read(letter) is not null)
+                letter.ExpireTimeU = now + KeptSeconds;
+            else if (letter.ExpireTimeU < now)
+                of.Mails.Drop(letter);
     }
 
     /// <summary>Sends the own words of a clan's leader.</summary>

@@ -57,9 +57,7 @@ internal sealed class ClanRaces(GameServer server)
 
     /// <summary>What somebody gets for a race. It is for all who belonged to the clan when it was over.</summary>
     public RacetrackClanRewardState GetReward(Player member, int week) =>
-        server.Clans.Find(member.User.ClanId) is not { } clan
-        || GetScore(clan, week) == 0
-        || clan.FindMember(member.Id)!.ClanRegisterTime >= week + Week
+        server.Clans.FindOf(member) is not var (clan, entry) || GetScore(clan, week) == 0 || entry.ClanRegisterTime >= week + Week
             ? RacetrackClanRewardState.None
         : member.Notes.ClanRaceTaken >= week ? RacetrackClanRewardState.Done
         : RacetrackClanRewardState.Ready;

@@ -127,6 +127,25 @@ public sealed class ArrivalTests
         Assert.Equal((12, 3), (given, kept));
     }
 
+    /// <summary>A star taken at the same time keeps the unit busy, but not its shield.</summary>
+    [Theory]
+    [InlineData(13023)]
+    [InlineData(14008)]
+    [InlineData(ChangelingWitch)]
+    public void What_a_shield_stops_does_not_fly_on(int attacker)
+    {
+        var board = new TestBoard((7, Plain, 3), (8, Plain, 3));
+        board[7].AddBuffState(BuffType.Freeze, 1, 0);
+        board[7].AddBuffState(BuffType.ShieldOnce, 0, 0);
+        board.Rule.TryToUnitStarDown(board[7], 600, 1, UnitStateReason.None);
+        var harm = ConstCard.GetData(RuleType.Pvp, attacker, 11)!.CombineAction.Projectile;
+        board.Player.World.PushHostProjectile(0, true, 7, board.Tick, 300, 0, TeamType.None, harm);
+        board.Run(2000);
+
+        Assert.False(board[7].HasBuffType(BuffType.ShieldOnce));
+        Assert.Equal((3, false, false), (board[8].Star, board[8].HasNext(), board[8].HasBuffType(BuffType.Freeze)));
+    }
+
     /// <summary>Without units or monsters that it reaches, or while nobody else can have the victim's stars.</summary>
     [Theory]
     [InlineData(21001, 0)]
@@ -153,6 +172,20 @@ public sealed class ArrivalTests
         board.Run(3000);
 
         Assert.Equal((0, 4, 7), (board[7].Star, board[8].Star, board[9].Star));
+    }
+
+    [Fact]
+    public void Stars_for_a_unit_that_has_gone_part_if_the_others_have_little_room()
+    {
+        var board = new TestBoard(24009, null, (7, Plain, 7), (8, Plain, 1));
+        board.Run(30_000);
+        board.Request(new RequestTowerSkill { Arg1 = board[7].Usn });
+        board.Rule.TryToUnitStarDown(board[8], 300, 1, UnitStateReason.None);
+        for (var cell = 0; cell < 5; cell++)
+            board.Rule.SummonCardByCard(board.Player, cell, Plain, 6, board.Tick + 100, 0);
+        board.Run(8000);
+
+        Assert.Equal(5 * 6 + 4, board.Board.GetUnitEnumerable().ToArray().Sum(static unit => unit.Star));
     }
 
     [Fact]

@@ -99,6 +99,20 @@ public sealed class BadgeTests : ModelTest
     }
 
     [Fact]
+    public void A_letter_whose_present_waits_can_be_seen_however_many_have_come_since()
+    {
+        services.Register<IUserStateModel, UserStateModel>();
+        services.Register<IMailBoxModel, MailBoxModel>();
+        services.RegisterInstance(new Preferences(Path.Join(Path.GetTempPath(), Path.GetRandomFileName())));
+        var letters = Enumerable
+            .Range(1, 120)
+            .Select(id => $$"""{"id_mail":{{id}},"received":{{(id == 5 ? 0 : 1)}},"expire_time_u":{{Now + 99}},"meta_item":"[{}]"}""");
+        Tell($$"""{"user":{"id_user":7},"list_mail":{"@load":[{{string.Join(",", letters)}}]} }""");
+        var shown = services.CreateNow<IMailBoxModel>().GetMailInfos()!.Select(static letter => letter.MailId).ToArray();
+        Assert.Equal((100, 120, 5), (shown.Length, shown[0], shown[^1]));
+    }
+
+    [Fact]
     public void Rewards_for_invited_players_are_counted_and_taken_in_their_order()
     {
         int[] bands =

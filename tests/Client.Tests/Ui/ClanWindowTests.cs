@@ -30,4 +30,15 @@ public sealed class ClanWindowTests : UiTest
         Step(0.1, 0.1);
         Assert.Equal(-1, members.LastVisible);
     }
+
+    [Fact]
+    public void Applicants_whom_the_game_knows_can_be_let_in_though_the_server_does_not_tell_of_others()
+    {
+        SampleScenes.Define(Stage);
+        Stage.Scenes.LoadAsync("ui/clan_applicants");
+        for (var i = 0; i < 5; i++)
+            Step(0.1);
+        var window = Stage.Scenes.Active.GetComponent<WindowClanManageApplicantPresenter>()!.Object;
+        Assert.Equal(2, window.GetComponentInChildren<ListView>()!.LastVisible);
+    }
 }

@@ -190,9 +190,12 @@ public sealed partial class BoardData
     public void ReportCardEnhancementManaCheck(CardEnhancementData cardEnhancement) => OnCardEnhancementManaCheck?.Invoke(cardEnhancement);
 
     /// <summary>Looks whether a unit is free for what was planned for it, before that happens.</summary>
-    public void CheckMiss(UnitData unit, IMessage effect)
+    /// <param name="unit">The unit.</param>
+    /// <param name="effect">What was planned.</param>
+    /// <param name="harm">What shields know it as; none for what does good.</param>
+    public void CheckMiss(UnitData unit, IMessage effect, ReflectionType harm)
     {
-        if (shared.HostMode && !GameRuleHelper.CanAddOrRemoveStar(unit, shared.Tick))
+        if (shared.HostMode && !GameRuleHelper.CanAddOrRemoveStar(unit, shared.Tick) && !unit.IsShieldedFrom(harm))
             OnUnitMissed?.Invoke(effect);
     }
 

@@ -179,7 +179,7 @@ public sealed partial class BoardData
 
         var type = (ReflectionType)attack.ReflectionType;
         if (type != ReflectionType.DeBuff)
-            CheckMiss(unit, attack);
+            CheckMiss(unit, attack, type);
         else if (unit.IsActive())
             unit.AddReflectionBuff((BuffType)(byte)attack.Param1, attack.Param2, attack.Param3);
         else if (shared.HostMode)

@@ -16,14 +16,14 @@ public sealed class ClanStandbyMemberModel : ModelBase, IClanStandbyMember
 
     public IReadOnlyReactiveDictionary<int, ClanMemberInfo> StandbyMemberList { get; }
 
-    public async Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>?> RequestGetStandbyMemberInfo()
+    public async Task<bool> RequestGetStandbyMemberInfo()
     {
         if (!dirty.IsDirty)
-            return StandbyMemberList;
+            return true;
         if (!await new RequestClanGetStandbyMemberInfo().RequestDone())
-            return null;
+            return false;
 
         dirty.TryToClearDirty();
-        return StandbyMemberList;
+        return true;
     }
 }

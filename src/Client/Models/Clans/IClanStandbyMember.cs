@@ -9,7 +9,7 @@ public interface IClanStandbyMember
     /// <summary>By their user ids.</summary>
     IReadOnlyReactiveDictionary<int, ClanMemberInfo> StandbyMemberList { get; }
 
-    /// <summary>Asks the server first, unless it has told of all changes.</summary>
-    /// <returns>None when the server refused.</returns>
-    Task<IReadOnlyReactiveDictionary<int, ClanMemberInfo>?> RequestGetStandbyMemberInfo();
+    /// <summary>Asks the server, unless it has told of all changes.</summary>
+    /// <returns>False when the server refused: there may be others than the list says.</returns>
+    Task<bool> RequestGetStandbyMemberInfo();
 }

@@ -57,7 +57,9 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
         if (mails.Count() == 0)
             return null;
 
-        List<MailInfo> shown = [.. mails.OrderByDescending(static mail => mail.MailId).Take(ConstMailBox.MaxVisibleCount)];
+        // However many have come since, what waits in a letter can be taken.
+        var first = mails.OrderByDescending(IsWaiting).ThenByDescending(static mail => mail.MailId).Take(ConstMailBox.MaxVisibleCount);
+        List<MailInfo> shown = [.. first.OrderByDescending(static mail => mail.MailId)];
         preferences.Set(LastReadKey, shown[0].MailId);
         onRead.OnNext(shown[0].MailId);
         return shown;
@@ -67,8 +69,7 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
 
     public int GetReadLastMailId(int userId) => preferences.GetInt($"{userId}_last_read_mail_id");
 
-    public bool ExistNotReceiveItemMail() =>
-        mails.Any(static mail => mail.HasItems && !mail.Received.Value && mail.ExpireTimeU > ApiServerTime.GetServerUnixTimestamp());
+    public bool ExistNotReceiveItemMail() => mails.Any(IsWaiting);
 
     public async Task<List<ItemInfo>?> RequestMailBoxReceive(int mailId)
     {
@@ -101,6 +102,9 @@ public sealed class MailBoxModel : ModelBase, IMailBoxModel
     }
 
     protected override void OnDispose() => onRead.Dispose();
+
+    private static bool IsWaiting(MailInfo mail) =>
+        mail.HasItems && !mail.Received.Value && mail.ExpireTimeU > ApiServerTime.GetServerUnixTimestamp();
 
     private async Task<bool> Fetch(bool isInBackground)
     {

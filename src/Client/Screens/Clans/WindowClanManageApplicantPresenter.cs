@@ -49,13 +49,16 @@ public sealed class WindowClanManageApplicantPresenter : WindowPresenter
             }
         );
         List([]);
+        countText.SetRawText("");
         noAnswer.SetActive(false);
         Load().FireAndForget();
     }
 
     private async Task Load()
     {
-        if (await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing) is not { } applicants)
+        var isAnswered = await clanStandbyMember.RequestGetStandbyMemberInfo().While(Showing);
+        var applicants = clanStandbyMember.StandbyMemberList;
+        if (!isAnswered && applicants.Count == 0)
         {
             noAnswer.SetActive(true);
             return;

@@ -52,6 +52,7 @@ internal static class MailSamples
             AddFromClan(now - 300, now + 500_000);
             Add(now - 400, now + 500_000, 2, """[{"id_item": 2000, "cnt": 100}]""");
             Add(now - 9_000, now + 3_000, 4, """[{"id_item": 11001, "cnt": 20}]""");
+            Add(now - 50_000, now + 500_000, 5, """[{"id_item": 1303, "cnt": 3}]""");
             Add(now - 80_000, now + 500_000, 8, null);
             Add(now - 90_000, now + 500_000, 1, """[{"id_item": 1000, "cnt": 1500}]""", isReceived: true);
             Add(now - 900_000, now - 20_000, 10, """[{"id_item": 1000, "cnt": 500}]""");

@@ -48,6 +48,7 @@ public sealed class WindowMailPresenter : WindowPresenter
         dataProvider.Bind<SlotMailPresenter, MailRow>(this, static (slot, row) => slot.Show(row.Mail));
         dataProvider.CellDataInfos.Clear();
         dataProvider.Refresh().FireAndForget();
+        mailCountText.Enabled = false;
         noneText.SetActive(false);
         noAnswer.SetActive(false);
         deleteButton.BindToOnClick(DeleteMails).DisposeOnHide(this);
@@ -72,9 +73,11 @@ public sealed class WindowMailPresenter : WindowPresenter
 
     private void ShowCount(int count, bool isAnswered)
     {
+        var isKnown = count > 0 || isAnswered;
         mailCountText.Text = $"{count} / {ConstMailBox.MaxVisibleCount}";
-        noneText.SetActive(count < 1 && isAnswered);
-        noAnswer.SetActive(count < 1 && !isAnswered);
+        mailCountText.Enabled = isKnown;
+        noneText.SetActive(count < 1 && isKnown);
+        noAnswer.SetActive(!isKnown);
         deleteButton.Object.SetGrayScale(count < 1);
     }
 

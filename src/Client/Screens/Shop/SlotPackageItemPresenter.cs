@@ -20,10 +20,6 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
     [Part]
     private readonly SlotRewardPresenter rewardPresenter = null!;
 
-    /// <summary>Of boxes, whose pictures have no number.</summary>
-    [Part]
-    private readonly Label boxCountText = null!;
-
     [Part]
     private readonly TextSetter nameText = null!;
 
@@ -37,8 +33,6 @@ public sealed class SlotPackageItemPresenter : Presenter<int, int, bool>
     {
         var isBox = tableFacade.IsBox(itemId);
         rewardPresenter.HideOnHide(this).Show(itemId, count);
-        boxCountText.SetActive(isBox && count > 1);
-        boxCountText.Text = $"x{Numerals.Write(count)}";
         arenaText.SetActive(hasName && isBox);
         if (hasName && isBox)
             arenaText.SetArena(tableFacade, itemId);

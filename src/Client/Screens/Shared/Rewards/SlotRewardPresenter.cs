@@ -123,12 +123,11 @@ public sealed class SlotRewardPresenter : Presenter<int, int, bool, bool, Func<U
         {
             EItemCategory.gold or EItemCategory.gem or EItemCategory.exp or EItemCategory.onyx or EItemCategory.bloodgem =>
                 RewardCount.ToNumber(count),
-            EItemCategory.card or EItemCategory.joker => RewardCount.ToTimes(count, 2),
             EItemCategory.box_unlock_buff => RewardCount.ToTime(count),
             EItemCategory.rcard or EItemCategory.rdcard or EItemCategory.rrune or EItemCategory.rdrune => RewardCount.ToTimes(
                 RewardCount.InSurprise(tables, category, itemId, count) ?? 0
             ),
-            _ => "",
+            _ => RewardCount.ToTimes(count, 2),
         };
 
     private void BindButton(Func<Unit, Observable<Unit>>? asyncOnClick)
