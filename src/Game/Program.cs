@@ -93,10 +93,15 @@ public static class Program
         if (line.IsWatched)
             TestHelper.Show(stage);
         var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
+        using var others = line.Inputs > 0 || line.Newcomer > 0 ? new Stillness() : null;
         if (visitClock != null)
         {
             ApiServerTime.Clock = visitClock;
-            loop.Drawn += () => visitClock.Advance((int)(VisitFrame * 1000));
+            loop.Drawn += () =>
+            {
+                others?.Await(); // else a busy machine's server would seem to answer late, or never
+                visitClock.Advance((int)(VisitFrame * 1000));
+            };
         }
 
         if (line.Inputs > 0)

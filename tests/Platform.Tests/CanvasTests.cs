@@ -212,9 +212,10 @@ public sealed class CanvasTests
         stage.Canvases.Layout();
         var hidden = Page();
         hidden.Object.AddComponent(new Panel { Kind = PanelKind.Sheet });
+        hidden.Object.AddComponent(new FigureView { Id = 14015, Seconds = 0 });
         hidden.Object.AddComponent<CanvasGroup>().Alpha = 0;
         hidden.Object.SetActive(false);
-        Assert.Equal([0, 1, 0, 1, 0], new[] { seen, beside, beside, hidden, hidden }.Select(Prepare));
+        Assert.Equal([0, 1, 0, 2, 0], new[] { seen, beside, beside, hidden, hidden }.Select(Prepare));
         Assert.False(hidden.Object.ActiveSelf);
 
         static int Prepare(Area page)

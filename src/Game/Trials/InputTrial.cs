@@ -16,6 +16,9 @@ using Vorn.Tiel.UI.Control;
 internal sealed class InputTrial : IDisposable
 {
     private const int MostWait = 60 * 60 * 2;
+
+    /// <summary>In milliseconds of the machine: what is begun for the first time takes a slow one longer than so many frames.</summary>
+    private const int LeastWait = 60_000;
     private const int FramesBetweenTries = 20;
 
     /// <summary>With the back key, and then with what can be pressed.</summary>
@@ -26,6 +29,9 @@ internal sealed class InputTrial : IDisposable
 
     /// <summary>A fault is found soon after what has caused it.</summary>
     private const int InputsBetweenChecks = 50;
+
+    /// <summary>So often in a row nothing may be under way before a player leaves.</summary>
+    private const int QuietLooks = 4;
 
     /// <summary>What leads out of battles, lessons and the login page, in the order in which it is tried.</summary>
     private static readonly string[] WaysHome =
@@ -49,6 +55,7 @@ internal sealed class InputTrial : IDisposable
     private readonly HashSet<SceneObject> pressed = [];
     private RandomHand? blind;
     private int tries;
+    private int quietLooks;
 
     /// <param name="stage">Where the game runs.</param>
     /// <param name="runFrame">Lets a frame pass.</param>
@@ -105,7 +112,7 @@ internal sealed class InputTrial : IDisposable
                 return faults;
         }
 
-        Run(60); // what was begun last may still fail
+        WaitFor("the end of what was begun", IsQuiet, GoHome); // it may still fail, and belongs to this player
         return faults;
     }
 
@@ -118,6 +125,12 @@ internal sealed class InputTrial : IDisposable
             Services.Resolve<IShutDownHandler>()!.DoShutDownWithNoMessage().FireAndForget();
             WaitFor("the login page", () => !IsHome, static () => { });
         }
+    }
+
+    private bool IsQuiet()
+    {
+        quietLooks = IsHome && !HttpManager.Instance.IsBusy ? quietLooks + 1 : 0;
+        return quietLooks >= QuietLooks;
     }
 
     private void GoHome() => _ = WaysHome.Any(way => hand.TryTap(part => part.Object.Name == way));
@@ -181,7 +194,8 @@ internal sealed class InputTrial : IDisposable
     {
         tries = 0;
         pressed.Clear();
-        for (var frames = 0; frames < MostWait; frames += FramesBetweenTries)
+        var end = Environment.TickCount64 + LeastWait;
+        for (var frames = 0; frames < MostWait || Environment.TickCount64 < end; frames += FramesBetweenTries)
         {
             if (isThere())
                 return true;

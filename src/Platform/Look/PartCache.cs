@@ -38,7 +38,7 @@ public static class PartCache
 
     /// <summary>What this thread would draw and has no picture of, while it only looks ahead.</summary>
     [ThreadStatic]
-    private static HashSet<(PartKey Part, float Scale)>? missing;
+    private static Missing? missing;
 
     /// <summary>
     /// Pixels per logical unit on what this thread draws to. Pictures are made at this scale, and stay sharp and unchanged
@@ -68,11 +68,14 @@ public static class PartCache
     /// <summary>Whether this thread draws nothing, and only finds out which parts it will need.</summary>
     internal static bool IsLookingAhead => missing != null;
 
+    /// <summary>Figures among them.</summary>
+    internal static HashSet<FigureKey>? MissingFigures => missing?.Figures;
+
     /// <summary>Makes all pictures beside this thread with which something will be drawn, so that its first frame doesn't wait for them.</summary>
     /// <returns>How many were missing.</returns>
     internal static Task<int> Prepare(Action draw)
     {
-        var wanted = missing = [];
+        var wanted = missing = new Missing([], []);
         try
         {
             draw();
@@ -85,9 +88,11 @@ public static class PartCache
         var shown = PixelScale;
         return Task.Run(() =>
         {
-            foreach (var (part, scale) in wanted)
+            foreach (var figure in wanted.Figures)
+                Figures.Add(figure);
+            foreach (var (part, scale) in wanted.Parts)
                 Add(part, scale, shown);
-            return wanted.Count;
+            return wanted.Figures.Count + wanted.Parts.Count;
         });
     }
 
@@ -102,7 +107,7 @@ public static class PartCache
             var first = part.IsStretching ? part.Least : part;
             lock (Door)
                 if (!Known.TryGet((first, scale), out _))
-                    missing.Add((first, scale));
+                    missing.Parts.Add((first, scale));
             return;
         }
 
@@ -248,6 +253,8 @@ public static class PartCache
     }
 
     private static long Weigh(Picture picture, float pixelScale) => (long)(picture.Size / (pixelScale * pixelScale));
+
+    private sealed record Missing(HashSet<FigureKey> Figures, HashSet<(PartKey Part, float Scale)> Parts);
 
     private sealed class Uses
     {

@@ -3,11 +3,16 @@ namespace Vorn.Tiel.HostRender.System;
 using global::System;
 using global::System.Collections.Generic;
 using global::System.Linq;
+using global::System.Net;
+using global::System.Net.Sockets;
 using global::System.Runtime.CompilerServices;
+using global::System.Threading;
+using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.HostRender.System.Client;
 
 public sealed class SessionTests : BattleTest
 {
@@ -167,6 +172,33 @@ public sealed class SessionTests : BattleTest
         Stop(true);
     }
 
+    [Fact]
+    public void Only_a_line_that_the_player_did_not_leave_counts_as_cut()
+    {
+        using var host = new TcpListener(IPAddress.Loopback, 0);
+        host.Start();
+        Play(static (client, _) => client.Close());
+        Assert.Empty(Calls);
+
+        Play(static (_, line) => line.Close());
+        Assert.Equal(["cut"], Calls);
+
+        void Play(Action<HRNetClient, Socket> end)
+        {
+            var client = new HRNetClient(1, saveReplay: true, new SlowClock());
+            using var cut = client.OnDisconnected.Subscribe(_ => Say("cut"));
+            var hasEnded = false;
+            client.OnClosed += () => Volatile.Write(ref hasEnded, true);
+            var connecting = client.Connect(host.LocalEndpoint);
+            using var line = host.AcceptSocket();
+            Patience.WaitUntil(() => connecting.IsCompleted);
+            end(client, line);
+            Patience.WaitUntil(() => Volatile.Read(ref hasEnded));
+            Step(0.05);
+            client.Close();
+        }
+    }
+
     /// <summary>Steps the battle as a frame loop does.</summary>
     private void Run(int ticks) => Frames(ticks / 50, () => Game.Update(Game.ExtGameData!.GetCurrentTick()));
 
@@ -175,6 +207,16 @@ public sealed class SessionTests : BattleTest
         for (var i = 0; i < 100 && Game.GameData!.Wave == 0; i++)
             Run(500);
         Assert.Equal(1, Game.GameData!.Wave);
+    }
+
+    /// <summary>Whoever asks for the time has to wait, as for a slow disk: so long it takes to write the replay.</summary>
+    private sealed class SlowClock : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow()
+        {
+            Thread.Sleep(50);
+            return base.GetUtcNow();
+        }
     }
 
     private sealed class Greetings : IHREventListener

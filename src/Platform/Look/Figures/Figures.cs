@@ -80,19 +80,25 @@ public static class Figures
         var surface = pen.Surface;
         var scale = PartCache.ScaleFor(surface, pen.IsMaking);
         var held = pose ?? Pose.Rest;
-        if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0 || PartCache.IsLookingAhead)
+        if (scale <= 0 || unit <= 0 || held.Size <= 0 || held.Squash <= 0)
             return;
 
         var light = (glow ?? SKColors.White).Faded(held.Tint);
         if (IsStepped(unit * scale) && surface.TotalMatrix is { SkewX: 0, SkewY: 0 })
         {
             var stepped = FigureKey.Of(id, held, yaw, unit * held.Size, cut, frost, hasSign, scale).With(held);
+            if (IsForLater(stepped))
+                return;
+
             lock (Door)
                 Find(stepped).Draw(surface, x + held.Slide * unit, foot - held.Lift * unit, scale, pen.Multiply, pen.IsGrey, glow: light);
             return;
         }
 
         var key = FigureKey.Of(id, held, yaw, unit, cut, frost, hasSign, scale);
+        if (IsForLater(key))
+            return;
+
         var whole = held.Whole;
         surface.Save();
         surface.Translate(x, foot);
@@ -165,7 +171,20 @@ public static class Figures
     /// </summary>
     private static bool IsStepped(float pixels) => pixels < FigureKey.SmallestLarge && !PartCache.HasDriver;
 
-    private static void Add(FigureKey key)
+    /// <summary>Whether this thread only looks ahead. Then a picture that is missing is noted.</summary>
+    private static bool IsForLater(in FigureKey key)
+    {
+        if (PartCache.MissingFigures is not { } missing)
+            return false;
+
+        lock (Door)
+            if (!Known.TryGet(key, out _))
+                missing.Add(key);
+        return true;
+    }
+
+    /// <summary>Makes a picture beside the frames.</summary>
+    internal static void Add(FigureKey key)
     {
         var picture = key.Make();
         lock (Door)

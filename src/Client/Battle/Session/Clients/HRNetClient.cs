@@ -44,11 +44,11 @@ public sealed class HRNetClient : NetClient, IHRClient
 
     protected override void OnClose()
     {
+        OnClosed -= DisconnectedCallback; // whoever leaves hasn't lost the line
         base.OnClose();
         SaveReplay();
         replayController = null;
         OnErrorMessage -= packetController.ReportError;
-        OnClosed -= DisconnectedCallback;
         OnGameFinished -= OnFinished;
         packetController.Close();
     }

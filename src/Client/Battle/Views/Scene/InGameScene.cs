@@ -10,6 +10,7 @@ using Vorn.Tiel.HostRender.Entity;
 using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Replay;
 using Vorn.Tiel.UI;
 
 /// <summary>The scene in which battles are shown.</summary>
@@ -94,7 +95,7 @@ public static class InGameScene
         );
         stage.Scenes.DefineFolder(
             ReplayPrefix,
-            static scene => Build(scene, GameMode.pvp_random, isPlayed: true, replay: scene.Name[ReplayPrefix.Length..])
+            static scene => Build(scene, GameMode.pvp_random, isPlayed: true, replay: FindReplay(scene.Name[ReplayPrefix.Length..]))
         );
         foreach (
             var mode in new[]
@@ -116,6 +117,15 @@ public static class InGameScene
             stage.Scenes.Define(SceneProcessor.SceneNameFromGameMode(mode), scene => Build(scene, mode, isPlayed: true));
     }
 
+    private static string FindReplay(string name)
+    {
+        var folder = Path.Join(UserFolder.Open().Path, "replay");
+        return ReplayInfoController.FindFiles(folder, ofHosts: true, ofClients: true).FirstOrDefault(path => Path.GetFileName(path) == name)
+            ?? throw new global::System.ArgumentException(
+                $"There is no recorded battle \"{name}\" in {folder}. The scene \"replay\" lists what is there."
+            );
+    }
+
     private static int ReadMobId(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
         && File.ReadLines(Path.Join(global::System.AppContext.BaseDirectory, "content", "looks", "mobs.txt"))
@@ -128,7 +138,7 @@ public static class InGameScene
     /// <param name="isOnline">Whether the session is in a battle on a host already, where others play the other side.</param>
     /// <param name="player">Who plays at this device, where nobody is logged in.</param>
     /// <param name="isPlayed">Whether somebody sits at this device; otherwise the computer plays this side, too.</param>
-    /// <param name="replay">The file of a recorded battle to show instead, in the folder for replays.</param>
+    /// <param name="replay">The path of a recorded battle to show instead.</param>
     /// <param name="told">What both players must bring.</param>
     internal static SceneObject Build(
         Platform.Scene scene,
@@ -211,7 +221,7 @@ public static class InGameScene
                     randomSeed = 7,
                     battleType = replay.Length > 0 ? BattleType.Replay : BattleType.Normal,
                     autoStart = replay.Length == 0,
-                    replayFilePath = Path.Join(UserFolder.Open().Path, "replay", replay),
+                    replayFilePath = replay,
                 },
             }
         );

@@ -132,28 +132,29 @@ public sealed partial class InGameMode
     }
 
     /// <summary>Has the pictures of the result made while the battle's end is seen, and those of the way out.</summary>
-    private async Task PrepareResult(RuleType ruleType)
+    private async Task PrepareResult(RuleType ruleType, bool win)
     {
         await (
             ruleType switch
             {
-                RuleType.Coop => Prepare<ClipCoopResultPresenter>(),
-                RuleType.Raid => Prepare<ClipRaidResultPresenter>(),
-                RuleType.Racetrack => Prepare<ClipRaceTrackResultPresenter>(),
-                RuleType.Push => Prepare<ClipPushResultPresenter>(),
-                _ => Prepare<ClipPvpResultPresenter>(),
+                RuleType.Coop => Prepare<ClipCoopResultPresenter>(static clip => clip.Expect(true, true)),
+                RuleType.Raid => Prepare<ClipRaidResultPresenter>(clip => clip.Expect(GetRaidWinner() == BothPlayers, true)),
+                RuleType.Racetrack => Prepare<ClipRaceTrackResultPresenter>(static clip => clip.Expect(true, true)),
+                RuleType.Push => Prepare<ClipPushResultPresenter>(clip => clip.Expect(win, false)),
+                _ => Prepare<ClipPvpResultPresenter>(clip => clip.Expect(win, false)),
             }
         );
         await GameScenes.PrepareLoading();
     }
 
     /// <summary>Has the pictures of a clip made before it comes: to paint a ground that fills the screen takes longer than a frame has.</summary>
-    private async Task Prepare<T>()
+    private async Task Prepare<T>(Action<T>? fill = null)
         where T : PresenterBase
     {
         if (!Figures.InBackground || await rootCanvasPresenterFactory.Create<T>() is not { } clip)
             return;
 
+        fill?.Invoke(clip);
         clip.Hide();
         await Canvas.Prepare(clip.Area);
     }

@@ -54,7 +54,7 @@ public sealed partial class InGameMode
                 OutroSequence(ruleType, ruleType == RuleType.Raid ? GetRaidWinner() : winnerId),
                 Task.Delay(TimeSpan.FromSeconds(EndDuration), Stage.TimeProvider, token),
                 EndTrigger.Start(),
-                PrepareResult(ruleType)
+                PrepareResult(ruleType, winnerId == game.PlayerUserId)
             );
             token.ThrowIfCancellationRequested();
             HrLogger.d($"winner Id :{winnerId}");

@@ -59,6 +59,14 @@ public abstract class ResultClip<T> : Presenter<T>
     /// <summary>Not the battle's own, which the result covers.</summary>
     private ISystemMessage? SystemMessage => Stage.Contexts.Find(BootStrap.DefaultContext)?.TryResolve<ISystemMessage>();
 
+    /// <summary>Fills in who has fought and how it has ended, which is known before it is shown.</summary>
+    /// <inheritdoc cref="ShowEnd"/>
+    public void Expect(bool isGood, bool isPartner)
+    {
+        Stage.Contexts.Inject(this);
+        SetPlayers(inGameModel.AllyPlayerData, inGameModel.EnemyPlayerData, isGood, isPartner);
+    }
+
     /// <param name="isGood">Whether there is something to celebrate.</param>
     /// <param name="isPartner">Whether the other player feels the same.</param>
     /// <param name="isSurrender">Whether it ended because the loser gave up.</param>
@@ -73,21 +81,26 @@ public abstract class ResultClip<T> : Presenter<T>
     )
     {
         notiMessage?.Hold().DisposeOnHide(this);
-        ally.Set(allyPlayer, inGameModel.AllyDeck);
-        other.Set(otherPlayer, inGameModel.EnemyDeck);
-        if (isPartner)
-            (ally.HasCrowns, other.HasCrowns) = (false, false); // nobody wins or loses any
-        ally.ShowMood(isGood);
-        other.ShowMood(isGood == isPartner);
+        SetPlayers(allyPlayer, otherPlayer, isGood, isPartner);
         allySurrender.SetActiveIfNotNull(isSurrender && !isGood);
         enemySurrender.SetActiveIfNotNull(isSurrender && isGood);
-        winLoseActivator?.SetState(isGood ? "Win" : "Lose");
         CommonSFXDefines.Play(isGood ? "win" : "lose");
         SoundSystem.PlayBGM(CommonSFXDefines.Instance.FindSFX(isGood ? "result_win" : "result_lose"))?.DisposeOnHide(this);
 
         OfferFriendship(otherPlayer?.UserId ?? 0);
         Bind(closeButton, () => close(inGameModel.BattleType));
         tutorialNotifierInGame.OnShowResultComplete(closeButton);
+    }
+
+    private void SetPlayers(IPlayerData? allyPlayer, IPlayerData? otherPlayer, bool isGood, bool isPartner)
+    {
+        ally.Set(allyPlayer, inGameModel.AllyDeck);
+        other.Set(otherPlayer, inGameModel.EnemyDeck);
+        if (isPartner)
+            (ally.HasCrowns, other.HasCrowns) = (false, false); // nobody wins or loses any
+        ally.ShowMood(isGood);
+        other.ShowMood(isGood == isPartner);
+        winLoseActivator?.SetState(isGood ? "Win" : "Lose");
     }
 
     private void OfferFriendship(int userId)

@@ -1,4 +1,4 @@
-namespace Vorn.Tiel;
+namespace Vorn.Tiel.Platform;
 
 using System;
 using System.Net;
@@ -6,10 +6,10 @@ using System.Net.Sockets;
 using System.Threading;
 
 /// <summary>
-/// Waits until the other threads of this process have done what there was to do. A test's clock that goes on only then leaves nobody behind,
-/// however busy the machine is: nobody is taken for lost who was only kept waiting.
+/// Waits until the other threads of this process have done what there was to do. A <see cref="FrameClock"/> that goes on only then leaves
+/// nobody behind, however busy the machine is: nobody is taken for lost who was only kept waiting.
 /// </summary>
-internal sealed class Stillness : IDisposable
+public sealed class Stillness : IDisposable
 {
     /// <summary>Some work, like that on pictures and sounds, has no end that a clock should wait for. In milliseconds.</summary>
     private const int LongestWork = 20;
