@@ -49,6 +49,23 @@ public sealed class RaceTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_comes_back_two_races_later_has_the_rank_of_that_time()
+    {
+        var (first, away) = (new Member(this, "first"), new Member(this, "away"));
+        first.Do("shortTermRace/info");
+        away.Do("shortTermRace/info");
+        away.Change(static player => player.Notes.Race.CondVal = 1_000_000);
+        for (var race = 0; race < 3; race++)
+        {
+            first.Change(static player => player.Notes.Race.CondVal = 2_000_000);
+            Advance(3 * 24 * 3600);
+            first.Do("shortTermRace/info");
+        }
+
+        Assert.Equal(2, away.Do("shortTermRace/reward")["extra_data"]!.GetInt("prev_short_term_race_rank"));
+    }
+
+    [Fact]
     public void The_clan_that_covers_most_in_a_week_rewards_all_who_belong_to_it_when_the_week_ends()
     {
         var (runner, mate, rival) = (new Member(this, "runner"), new Member(this, "mate"), new Member(this, "rival"));

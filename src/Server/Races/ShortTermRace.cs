@@ -58,6 +58,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
             if (Value > 0)
             {
                 Leftovers.Find(server, player)?.HandOver(this);
+                KeepRanks(Notes.LastRace.Start);
                 Notes.LastRace = Notes.Race;
             }
 
@@ -78,7 +79,7 @@ internal sealed class ShortTermRace(GameServer server, Player player)
     /// <summary>What the last race brought; nothing for the hindmost.</summary>
     public (int Rank, (int IdItem, int Count)[] Items) TakeReward()
     {
-        var rank = GetRank(Notes.LastRace.Start, LastValue);
+        var rank = Notes.LastRace.Rank > 0 ? Notes.LastRace.Rank : GetRank(Notes.LastRace.Start, LastValue);
         Notes.LastRace.Taken = true;
         return (
             rank,
@@ -108,6 +109,14 @@ internal sealed class ShortTermRace(GameServer server, Player player)
 
     private int GetRank(int start, int value) =>
         value == 0 ? 0 : 1 + GetPeople(start).Count(one => one.Value > value) + GetComputers(start).Count(one => one.Value > value);
+
+    /// <summary>Whoever comes back later has the rank of that time, also against those whose result is about to be forgotten.</summary>
+    private void KeepRanks(int start)
+    {
+        foreach (var (other, value) in GetPeople(start).ToArray())
+            if (other != player && Find(other, start) is { Taken: false, Rank: 0 } race)
+                race.Rank = new ShortTermRace(server, other).GetRank(start, value);
+    }
 
     private int GetMission(int start)
     {

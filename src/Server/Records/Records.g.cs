@@ -4218,6 +4218,13 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
         set => Place.Write("guests", value);
     }
 
+    /// <summary>Kept when the results of others are forgotten; 0 before.</summary>
+    public int Rank
+    {
+        get => Place.GetInt("rank");
+        set => Place.Write("rank", value);
+    }
+
     protected override bool MendValues()
     {
         var isSound = true;
@@ -4227,6 +4234,7 @@ internal sealed partial class RaceRecord(RecordPlace place) : RecordView(place)
         isSound &= Place.Holds("cond_val", JsonType.Int);
         isSound &= Place.Holds("taken", JsonType.Int);
         isSound &= Place.Holds("guests", JsonType.Int);
+        isSound &= Place.Holds("rank", JsonType.Int);
         return isSound;
     }
 }

@@ -7,10 +7,6 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 
-/// <summary>Servers run one by one, and after all other tests: clients have one clock and one way to the server.</summary>
-[CollectionDefinition("Server", DisableParallelization = true)]
-public sealed class OneServer;
-
 /// <summary>The models of a player who is logged in. They ask the game's own server, and a test changes what that knows.</summary>
 public abstract class ModelTest : ServerTest
 {
