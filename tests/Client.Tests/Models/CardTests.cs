@@ -122,6 +122,8 @@ public sealed class CardTests : ModelTest
         Assert.Equal((row.card_lv, row.rune_lv), (card.BoosterLevel.Value, runes.GetRunes(card.Id)[0].BoosterLevel.CurrentValue));
         Assert.True(booster.Contains([card]));
         Assert.False(booster.AllInDeck([card]));
+        var places = new[] { row.id_card_1, row.id_card_2, row.id_card_3, row.id_card_4 }.SelectMany(runes.GetRunes);
+        Assert.All(places, static place => Assert.Equal(place.RuneId > 0, place.BoosterLevel.CurrentValue > 0));
 
         SetTime(booster.EndTime.CurrentValue);
         Assert.Equal((0, 0), (card.BoosterLevel.Value, booster.LeftTime.CurrentValue));

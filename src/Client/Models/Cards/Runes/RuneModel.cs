@@ -13,6 +13,9 @@ public sealed class RuneModel : RuneModelBase
     private readonly TableRuneLv tableRuneLv;
     private readonly IGameCoinModel gameCoinModel;
 
+    /// <summary>For the rune, once the place has one.</summary>
+    private readonly ReactiveProperty<int> lentLevel;
+
     public RuneModel(
         ERuneType runeType,
         CardInfo cardInfo,
@@ -24,6 +27,7 @@ public sealed class RuneModel : RuneModelBase
         : base(cardInfo.Id, runeType)
     {
         (this.tableRuneLv, this.gameCoinModel) = (tableRuneLv, gameCoinModel);
+        lentLevel = runeType == ERuneType.Type4 ? cardInfo.BoosterSpecialRuneLevel : cardInfo.BoosterRuneLevel;
         if (tableRuneSlot.GetValue((int)runeType, false) is not { } slot)
         {
             Log.Error($"-76025|Not found tc_rune_slot ({runeType})");
@@ -37,9 +41,6 @@ public sealed class RuneModel : RuneModelBase
         ownedCard.Value = presetModel.IsOwnedCard(CardId);
         if (!ownedCard.Value)
             presetModel.OnAddCard.Where(card => card.Id == CardId).Take(1).Subscribe(_ => ownedCard.Value = true).AddToModel(this);
-        (runeType == ERuneType.Type4 ? cardInfo.BoosterSpecialRuneLevel : cardInfo.BoosterRuneLevel)
-            .Subscribe(level => boosterLevel.Value = level)
-            .AddToModel(this);
     }
 
     /// <summary>Puts the card's rune into its place.</summary>
@@ -49,6 +50,7 @@ public sealed class RuneModel : RuneModelBase
         maxLevel.Value = tableRuneLv.GetLastLevel(row.type, row);
         buffValue.Value = GetBuffValue(0);
         nextLevelBuffValue.Value = GetBuffValue(1);
+        lentLevel.Subscribe(level => boosterLevel.Value = level).AddToModel(this);
     }
 
     public override void BindToResponseModel(RMRune.RuneResponseSchema schema)
