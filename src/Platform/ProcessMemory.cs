@@ -11,18 +11,27 @@ public static class ProcessMemory
 {
     private const int MostHeaps = -8;
     private const int LeastOwnBlock = -3;
+    private static bool isLimited;
 
     /// <summary>To be called before there are threads.</summary>
-    public static void Limit() =>
+    public static void Limit()
+    {
+        isLimited = true;
         Try(static () =>
         {
             _ = SetOption(MostHeaps, 2);
             _ = SetOption(LeastOwnBlock, 20 << 10); // most pictures, so that they leave no holes
         });
+    }
 
-    /// <summary>Gives back what isn't used. It takes longer than a frame, so nothing should move meanwhile.</summary>
+    /// <summary>
+    /// Gives back what isn't used, in a program with a limit. It takes longer than a frame, so nothing should move meanwhile.
+    /// </summary>
     public static void Clean()
     {
+        if (!isLimited)
+            return;
+
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         Try(static () => _ = Trim(0));
     }

@@ -5,7 +5,6 @@ using System.Collections.Generic;
 using System.IO;
 using System.Linq;
 using Vorn.Tiel.ApiServerResponseMap;
-using Vorn.Tiel.Http;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.UI;
@@ -13,8 +12,7 @@ using Vorn.Tiel.UI;
 /// <summary>The server's disk is full: it refuses whatever would change something.</summary>
 public sealed class RefusalTests : Tour
 {
-    private const int Day = ApiServerTime.DaySeconds;
-    private const int FramesInTwentySeconds = 400;
+    private const int FramesToAnswer = 40;
 
     /// <summary>What the game has said over everything else.</summary>
     private readonly List<string> said = [];
@@ -47,6 +45,22 @@ public sealed class RefusalTests : Tour
         Assert.Empty(said);
     }
 
+    [Fact]
+    public void What_was_written_stays_in_its_field_until_the_server_has_taken_it()
+    {
+        Enter();
+        Triggers.Run("AddItem 1000 100000");
+        var services = Stage.Contexts.Get("outgame");
+        var windows = services.Resolve<RootCanvasPresenterFactory>()!;
+        SendTwice(
+            () => windows.Open<ContentsClanCreatePresenter>(static page => page.Show()).FireAndForget(),
+            ["clanNameInput"],
+            "selfButton",
+            "selfButton"
+        );
+        SendTwice(services.Resolve<IUserClanAction>()!.DoSendMailAction, ["titleInput", "messageInput"], "sendButton");
+    }
+
     protected override void OnFrame()
     {
         if (
@@ -63,7 +77,30 @@ public sealed class RefusalTests : Tour
         ((IBackButtonAction)root).Action();
     }
 
-    private static int NextMidnight => (ApiServerTime.GetServerUnixTimestamp() / Day + 1) * Day;
+    /// <summary>The server refuses the first time.</summary>
+    private void SendTwice(Action open, string[] fields, params string[] buttons)
+    {
+        open();
+        foreach (var field in fields)
+            Type(field, "Night Owls");
+        using (FillDisk())
+            Send();
+        Assert.All(fields, field => Assert.Equal("Night Owls", Read(field)));
+        Send();
+        Assert.All(fields, field => Assert.Equal("", Read(field)));
+
+        void Send()
+        {
+            foreach (var button in buttons)
+                Tap(button);
+            for (var i = 0; i < FramesToAnswer; i++)
+                Frame();
+            open();
+            Frame();
+        }
+    }
+
+    private string Read(string field) => Find(field).OfType<TextInput>().Single().Text;
 
     private ServerResponseMap Enter()
     {
@@ -72,15 +109,6 @@ public sealed class RefusalTests : Tour
         ReadNews();
         said.Clear();
         return Stage.Contexts.Get("default").Resolve<ServerResponseMap>()!;
-    }
-
-    /// <summary>Lets a little time pass from just before that moment.</summary>
-    private void GoOnAt(int time)
-    {
-        for (var left = time - 2 - ApiServerTime.GetServerUnixTimestamp(); left > 0; left -= Day)
-            Clock.Advance(Math.Min(left, Day) * 1000);
-        for (var i = 0; i < FramesInTwentySeconds; i++)
-            Frame();
     }
 
     /// <summary>Where a file would be written lies something else.</summary>
@@ -95,7 +123,21 @@ public sealed class RefusalTests : Tour
             var players = Directory.GetFiles(Path.Join(folder, "players"), "*.json");
             obstacles = [.. players.Append(Path.Join(folder, "unfinished.json")).Select(static file => file + ".tmp")];
             foreach (var obstacle in obstacles)
+                Patience.WaitUntil(() => TryPut(obstacle));
+        }
+
+        /// <summary>The server may be writing there.</summary>
+        private static bool TryPut(string obstacle)
+        {
+            try
+            {
                 Directory.CreateDirectory(obstacle);
+                return true;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
         }
 
         public void Dispose() => Array.ForEach(obstacles, Directory.Delete);

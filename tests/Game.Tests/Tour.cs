@@ -17,6 +17,8 @@ public abstract class Tour : IDisposable
 {
     private const int FrameMilliseconds = 50;
     private const int QuietFrames = 20;
+    private const int FramesInTwentySeconds = 400;
+    private const int Day = ApiServerTime.DaySeconds;
 
     private readonly Stillness others = new();
     private readonly MemoryDisplay display = new(540, 960);
@@ -161,6 +163,17 @@ public abstract class Tour : IDisposable
             Frame,
             () => $"The game hangs in {Scenes?.CurSceneNameObservable} before {until}; {Photograph()} shows it."
         );
+
+    protected static int NextMidnight => (ApiServerTime.GetServerUnixTimestamp() / Day + 1) * Day;
+
+    /// <summary>Lets a little time pass from just before that moment.</summary>
+    protected void GoOnAt(int time)
+    {
+        for (var left = time - 2 - ApiServerTime.GetServerUnixTimestamp(); left > 0; left -= Day)
+            Clock.Advance(Math.Min(left, Day) * 1000);
+        for (var i = 0; i < FramesInTwentySeconds; i++)
+            Frame();
+    }
 
     /// <summary>Time goes on only when the server and whoever else works for the game have nothing more to do.</summary>
     protected void Frame()

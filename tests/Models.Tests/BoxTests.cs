@@ -35,7 +35,7 @@ public sealed class BoxTests : ModelTest
             Win(reward.id_reward, isBoosted ? Now + Day : 0);
             Assert.True(Run(boxes.RequestVBoxUnlock(1)));
             Wait(seconds / 2);
-            var left = boxes.UnlockTimeU.CurrentValue - Now;
+            var left = seconds == 0 ? 0 : boxes.UnlockTimeU.CurrentValue - Now; // those that open at once may have done so
             Assert.NotNull(Run(boxes.RequestVBoxOpen(1, true, "")));
             Assert.InRange(Gems - Server.GetPlayer(PlayerId).Coin.Gem.Free, prices.ConvertToGem(left) - 1, prices.ConvertToGem(left));
         }

@@ -82,11 +82,14 @@ public sealed record BattlePlan
         var deck = new DeckServerData { Tower = new(tower, level) };
         deck.Slots.AddRange(cards.Select(card => new DeckServerData.DeckSlot(card, level)));
         var masteries = Runes ? Tables.Mastery.Select(row => (row.slot, 1)).ToArray() : [];
-        var runes = Tables
-            .Rune.Where(row => Runes && (cards.Contains(row.id_card) || row.id_card == tower))
-            .Select(static row => new RuneServerData(row.id_rune, 3))
-            .ToList();
-        if (team == 1 && CardRunes is var (ofCard, usual, special))
+        List<RuneServerData> runes = [];
+        if (Runes)
+            runes.AddRange(
+                Tables
+                    .Rune.Where(row => cards.Contains(row.id_card) || row.id_card == tower)
+                    .Select(static row => new RuneServerData(row.id_rune, 3))
+            );
+        if (team == 1 && CardRunes is var (ofCard, usual, special) && usual + special > 0)
             runes.AddRange(
                 Tables
                     .Rune.Where(row => row.id_card == ofCard)

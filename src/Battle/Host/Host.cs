@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Host.Host;
 
+using System;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
@@ -26,14 +27,15 @@ public sealed partial class Host
     private readonly BattleRecordManager recordManager = new();
     private readonly RequestQueue requestQueue = new();
 
-    /// <summary>The state as the clients know it; every difference starts from here.</summary>
-    private readonly GameSyncData oldData;
+    private readonly GameSyncData? initData;
+    private readonly GameSyncData? oldData;
     private IHostDiary? diary;
 
     /// <param name="data">The battle's state, which the host goes on changing.</param>
-    public Host(GameSyncData data)
+    /// <param name="isAlone">Nobody will ask for records of the battle. It begins sooner without keeping any.</param>
+    public Host(GameSyncData data, bool isAlone = false)
     {
-        InitData = data.Clone();
+        initData = isAlone ? null : data.Clone();
         gameData = GameData.Create(data, true);
         shared = gameData.SharedData;
         hostRandom = new ManagedRandom(gameData.RandomSeed, 0);
@@ -42,7 +44,7 @@ public sealed partial class Host
         gameRule.DoSendMessage += SendMessage;
         gameRule.OnEndGame += EndGame;
         gameRule.OnInit(recordManager);
-        oldData = data.Clone();
+        oldData = isAlone ? null : data.Clone();
     }
 
     public delegate void ErrorDelegate(int idUser, BaseException e);
@@ -62,16 +64,19 @@ public sealed partial class Host
     /// <summary>Whether developers' requests are honoured. The tutorials need them.</summary>
     public static bool AvailableCheat { get; set; } = true;
 
-    /// <summary>The state as it was handed in, before the rules prepared it.</summary>
-    public GameSyncData InitData { get; }
-
     public BattleRecordManager RecordManager => recordManager;
+
+    /// <summary>The state as it was handed in, before the rules prepared it.</summary>
+    public GameSyncData InitData => initData ?? throw NoRecords();
 
     /// <summary>The tick that the last call reached.</summary>
     public int LastLogicTick { get; private set; }
 
     /// <summary>None until the battle has ended.</summary>
     public HostResult? Result { get; private set; }
+
+    /// <summary>The state as the clients know it; every difference starts from here.</summary>
+    private GameSyncData KnownData => oldData ?? throw NoRecords();
 
     public GameData GetGameData() => gameData;
 
@@ -118,13 +123,13 @@ public sealed partial class Host
     }
 
     /// <summary>The whole state as the other clients know it.</summary>
-    public ByteString Export() => oldData.ToByteString();
+    public ByteString Export() => KnownData.ToByteString();
 
     /// <summary>What changed since the last difference; none if nothing did.</summary>
     public GameDiffData? Diff()
     {
-        var diff = SyncDataUtils.GetDiff(oldData, gameData.GetSyncData());
-        SyncDataUtils.MergeDiff(oldData, diff);
+        var diff = SyncDataUtils.GetDiff(KnownData, gameData.GetSyncData());
+        SyncDataUtils.MergeDiff(KnownData, diff);
         return diff;
     }
 
@@ -141,6 +146,8 @@ public sealed partial class Host
     public void SendMessage(HostMsgType type, ByteString message) => DoSendMessage?.Invoke(type, message);
 
     private void SendMessage(IMessage message) => SendMessage(SyncDataUtils.TypeToEnum(message), message.ToByteString());
+
+    private static InvalidOperationException NoRecords() => new("This battle was begun alone.");
 
     private void EndGame(IReadOnlyDictionary<GameResultKey, int> result)
     {

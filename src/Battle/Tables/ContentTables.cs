@@ -69,7 +69,8 @@ public static class ContentTables
         {
             texts ??= Array.FindAll(row.GetType().GetFields(), column => column.FieldType == typeof(string));
             foreach (var text in texts)
-                text.SetValue(row, text.GetValue(row) ?? "");
+                if (text.GetValue(row) is null)
+                    text.SetValue(row, "");
         }
     }
 }

@@ -12,14 +12,21 @@ internal sealed class Hand(Stage stage)
     private const int DragFrames = 8;
 
     private readonly Queue<(Action<Vector2> Do, Vector2 At)> movements = new();
+    private readonly List<Graphic> parts = [];
+
+    /// <summary>The frame in which they were looked for.</summary>
+    private long lookedAt = -1;
 
     public bool IsBusy => movements.Count > 0;
 
     /// <summary>To be called once a frame.</summary>
     public void Move()
     {
-        if (movements.TryDequeue(out var next))
-            next.Do(next.At);
+        if (!movements.TryDequeue(out var next))
+            return;
+
+        next.Do(next.At);
+        lookedAt = -1;
     }
 
     public void Tap(Vector2 at) => Drag(at, at, 0);
@@ -42,13 +49,23 @@ internal sealed class Hand(Stage stage)
         return true;
     }
 
-    /// <summary>All that is shown, in no order that a player would see.</summary>
-    public IEnumerable<Graphic> Parts =>
-        stage
-            .Scenes.Open.Append(stage.Scenes.Kept)
-            .SelectMany(static scene => scene.Roots)
-            .SelectMany(static root => root.GetComponentsInChildren<Graphic>())
-            .Where(static part => part.IsActiveAndEnabled);
+    /// <summary>All that is shown, in no order that a player would see. It stays the same until the next movement or frame.</summary>
+    public IReadOnlyList<Graphic> Parts
+    {
+        get
+        {
+            var frame = stage.FrameProvider.GetFrameCount();
+            if (frame == lookedAt)
+                return parts;
+
+            parts.Clear();
+            foreach (var root in stage.Scenes.Open.Append(stage.Scenes.Kept).SelectMany(static scene => scene.Roots))
+                root.GetComponentsInChildren(parts);
+            parts.RemoveAll(static part => !part.IsActiveAndEnabled);
+            lookedAt = frame;
+            return parts;
+        }
+    }
 
     /// <summary>A part that is to be seen by its name or its words.</summary>
     public Graphic? Find(string name) =>

@@ -24,8 +24,13 @@ internal sealed class PublishedContent(string folder)
     private static readonly PreparedData End = new("}}");
     private static readonly Lazy<Task<(TableMap Map, PublishedTables Published)>> Loading = new(static () => Task.Run(Load));
 
+    /// <summary>What is the same for all servers of this program is packed once.</summary>
+    private static readonly ConcurrentDictionary<string, PreparedData> Packed = new();
+    private static readonly Lazy<string> ForReplays = new(static () =>
+        Loading.Value.Result.Published.GetTable(TableMap.hostTables.Select(static name => new TableNameHash(name, ""))).ToJson()
+    );
+
     private readonly TableSetting recorded = new(folder, "") { LocalCacheDirectory = "tables" };
-    private readonly ConcurrentDictionary<string, PreparedData> tables = new();
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
     private IReadOnlyList<(int Arena, DeckServerData Deck)>? opponentDecks;
@@ -78,7 +83,7 @@ internal sealed class PublishedContent(string folder)
         {
             if (pieces.Count > 1)
                 pieces.Add(Comma);
-            pieces.Add(tables.GetOrAdd(asked.name ?? "", Pack));
+            pieces.Add(Packed.GetOrAdd(asked.name ?? "", Pack));
         }
 
         pieces.Add(End);
@@ -116,7 +121,7 @@ internal sealed class PublishedContent(string folder)
         {
             lock (recorded)
                 if (!File.Exists(file))
-                    StoredFile.Write(file, Published.GetTable(TableMap.hostTables.Select(name => new TableNameHash(name, ""))).ToJson());
+                    StoredFile.Write(file, ForReplays.Value);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -113,10 +113,15 @@ public sealed partial class SampleTests : UiTest
         Assert.True(windows.Count > 25, $"Only seen in {string.Join(' ', windows)}");
     }
 
-    /// <summary>French has the longest words of all, and leaves a gap between thousands.</summary>
+    /// <summary>French has the longest words of all, and leaves a gap between thousands. No letters are wider than Korean ones.</summary>
     [Fact]
-    public void Texts_fit_and_numbers_are_easy_to_read_in_all_windows_in_French()
+    public void Texts_and_names_fit_and_numbers_are_easy_to_read_in_all_windows_in_French()
     {
+        var (player, clan) = (new string('한', 10), new string('한', 16));
+        SampleWords.Respell = words =>
+            words.Length > clan.Length ? words
+            : words.Contains(' ') ? clan
+            : player;
         LanguageConfig.InstanceAccess!.SetLanguage(ELanguageCode.fr);
         SampleScenes.Define(Stage);
         using var display = new MemoryDisplay(270, 480);
@@ -135,6 +140,7 @@ public sealed partial class SampleTests : UiTest
             bare.UnionWith(FindLabels().Where(static l => BareNumber().IsMatch(l.Text)).Select(l => $"{name}, {l.Object.Name}: {l.Text}"));
         }
 
+        SampleWords.Respell = null;
         Assert.Empty(bare);
 
         Assert.Empty(cut.Distinct());

@@ -18,7 +18,7 @@ public sealed class DeedRun
     public DeedRun(Deed deed, Trial trial, int seed)
     {
         (this.deed, Trial) = (deed, trial);
-        host = new Host(CreatePlan(deed, trial, seed).CreateState());
+        host = new Host(CreatePlan(deed, trial, seed).CreateState(), isAlone: true);
         host.GetGameRule().ProcessWave = false;
         host.OnError += (_, e) => Refusals.Add(e.Message);
         Own = new DeedSide(host.GetGameData().GetPlayer(1)!);
@@ -51,7 +51,8 @@ public sealed class DeedRun
         };
 
     /// <param name="look">Called after every step, from the moment on when all stands there.</param>
-    public void Play(Action look)
+    /// <param name="isEnough">Whether the rest needn't be played.</param>
+    public void Play(Action look, Func<bool>? isEnough = null)
     {
         foreach (var _ in Play(host, deed, Trial.Star, () => host.Process(host.LastLogicTick + GameData.StepTick)))
         {
@@ -69,6 +70,8 @@ public sealed class DeedRun
             Own.Step();
             Rival.Step();
             look();
+            if (isEnough?.Invoke() == true)
+                return;
         }
     }
 

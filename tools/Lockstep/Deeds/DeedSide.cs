@@ -25,7 +25,7 @@ public sealed class DeedSide(PlayerData player)
     public IEnumerable<UnitData> Units => Cells.Where(static unit => unit is { IdCard: not 0, ConstCard: not null });
 
     /// <summary>All cells, with their units or without.</summary>
-    public UnitData[] Cells => [.. Enumerable.Range(0, BoardData.CellCount).Select(cell => player.World.Board.GetCells(cell)!)];
+    public UnitData[] Cells { get; } = player.World.Board.GetUnitEnumerable().ToArray();
 
     /// <summary>Cards of the deck with a skill.</summary>
     public IEnumerable<SlotData> Champions =>

@@ -104,7 +104,7 @@ public sealed class Measure
         var (value, slack) = way switch
         {
             "chance of" when isExact => Share(Play().Count(run => run.Last.Value == least), tries),
-            "chance of" => Share(Play().Sum(run => run.Most.Value >= Math.Max(least, 0.001) != isNone ? 1 : 0), tries),
+            "chance of" => Share(Play(HasHappened).Count(run => HasHappened(run) != isNone), tries),
             "at best" => Play().MaxBy(static run => run.Most.Value).Most,
             _ when divisors.Contains("hits") => Play() is var all
                 ? Share(all.Sum(static run => run.Most.Value), all.Sum(static run => run.Hits))
@@ -134,7 +134,10 @@ public sealed class Measure
         Outcome WatchUntilItHappens() =>
             Enumerable.Range(1, FewTries).Select(seed => Watch(deed, trial, seed)).FirstOrDefault(static run => run.Steps > 0);
 
-        Outcome[] Play() => [.. Enumerable.Range(1, tries).AsParallel().Select(seed => Watch(deed, trial, seed))];
+        Outcome[] Play(Func<Outcome, bool>? isEnough = null) =>
+            [.. Enumerable.Range(1, tries).AsParallel().Select(seed => Watch(deed, trial, seed, isEnough))];
+
+        bool HasHappened(Outcome run) => run.Most.Value >= Math.Max(least, 0.001);
     }
 
     /// <summary>In percent, with the room that chance needs.</summary>
@@ -144,15 +147,29 @@ public sealed class Measure
         return new(share * 100, Deviations * 100 * Math.Sqrt(Math.Max(share * (1 - share), 0.01) / Math.Max(1, tries)));
     }
 
-    private Outcome Watch(Deed deed, Trial trial, int seed)
+    /// <param name="deed">What is done.</param>
+    /// <param name="trial">The state of the card.</param>
+    /// <param name="seed">Of the battle's chance.</param>
+    /// <param name="isEnough">Whether nothing that still comes could change the result.</param>
+    private Outcome Watch(Deed deed, Trial trial, int seed, Func<Outcome, bool>? isEnough = null)
     {
         var run = new DeedRun(deed, trial, seed);
         var side = isRival ? run.Rival : run.Own;
         var outcome = new Outcome(default, null, default, 0, -1, 0, default, 0, 0, 0);
+        var cells = cell is { } index ? [side.Cells[index]] : side.Cells;
         var lastRise = 0;
-        run.Play(() =>
+        run.Play(Look, () => isEnough?.Invoke(outcome) == true);
+        List<DeedHit> hits = [.. run.Own.Hits, .. run.Rival.Hits];
+        return outcome with
         {
-            var (value, slack) = word(side, cell is { } index ? [side.Cells[index]] : side.Cells);
+            Hits = hits.Count(static hit => hit.Card != 0),
+            CriticalHits = hits.Count(static hit => hit.IsCritical),
+            Kin = side.Units.Count(unit => ConstSummary.GetOriginIdCard(unit.IdCard) == deed.CardId),
+        };
+
+        void Look()
+        {
+            var (value, slack) = word(side, cells);
             if (isLess)
                 value = -value;
             if (outcome.Earliest is not null && value > outcome.Last.Value)
@@ -166,14 +183,7 @@ public sealed class Measure
                 outcome = outcome with { Most = new(value, slack) };
             if (value > slack && value >= least)
                 outcome = outcome with { Steps = outcome.Steps + 1, First = outcome.First < 0 ? run.Time : outcome.First };
-        });
-        List<DeedHit> hits = [.. run.Own.Hits, .. run.Rival.Hits];
-        return outcome with
-        {
-            Hits = hits.Count(static hit => hit.Card != 0),
-            CriticalHits = hits.Count(static hit => hit.IsCritical),
-            Kin = side.Units.Count(unit => ConstSummary.GetOriginIdCard(unit.IdCard) == deed.CardId),
-        };
+        }
     }
 
     /// <param name="Most">The most that it came to.</param>

@@ -146,9 +146,8 @@ public sealed class ManagedRandom
                 var last = SeedBase - subtraction;
                 state[55] = last;
                 var value = 1;
-                for (var i = 1; i < 55; i++)
+                for (int i = 1, position = 21; i < 55; i++, position = position < 34 ? position + 21 : position - 34)
                 {
-                    var position = 21 * i % 55;
                     state[position] = value;
                     value = last - value;
                     if (value < 0)
@@ -160,7 +159,7 @@ public sealed class ManagedRandom
                 {
                     for (var i = 1; i < 56; i++)
                     {
-                        var mixed = state[i] - state[1 + (i + 30) % 55];
+                        var mixed = state[i] - state[i < 25 ? i + 31 : i - 24];
                         state[i] = mixed < 0 ? mixed + Big : mixed;
                     }
                 }

@@ -62,6 +62,7 @@ public static class GameScenes
     private static void BuildLoading(Scene scene)
     {
         var canvas = AddCanvas(scene, "loading", CanvasOrder.ScreenLock - 1);
+        canvas.AddComponent(new InputBlocker()); // the page that is left is still in sight while the cover comes
         if (Stage.Current.Contexts.Find(BootStrap.DefaultContext) is { } context)
             canvas.AddComponent(new LastingContext(context));
         foreach (var key in new[] { "Clip_Loading", "Clip_Raid_Loading", "Clip_Loading_Tip", "Clip_Matching" })

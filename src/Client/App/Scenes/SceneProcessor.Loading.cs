@@ -66,6 +66,7 @@ public sealed partial class SceneProcessor
             return;
 
         Stage.Current.Pointer.TurnPage();
+        scene.GetComponent<InputBlocker>()?.Enabled = false;
         if (scene.GetComponent<ClipLoading>() is { } clip)
         {
             clip.PlayHideAnimation();

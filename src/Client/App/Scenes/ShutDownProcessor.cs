@@ -15,7 +15,8 @@ using Vorn.Tiel.UI;
 public sealed class ShutDownProcessor(
     IShutDownStateModel shutDownStateModel,
     SceneProcessor sceneProcessor,
-    ISystemPopup? systemPopup = null
+    ISystemPopup? systemPopup = null,
+    IScreenLock? screenLock = null
 ) : ModelBase, IShutDownHandler
 {
     public Task DoShutDownWithNoMessage() => DoShutDown(null);
@@ -31,8 +32,9 @@ public sealed class ShutDownProcessor(
             return;
 
         shutDownStateModel.SetShutDown();
-        HttpManager.Instance.Stop();
+        HttpManager.Instance.End();
         HttpSessionValidator.ForceInvalidateSessionToken();
+        screenLock?.StopPointing();
         await Explain(setter);
         while (sceneProcessor.ChangingScene is { IsDisposed: false, Value: true })
             await sceneProcessor.UntilChangingComplete;

@@ -29,7 +29,7 @@ public sealed class TimeModel : ModelBase, ITimeModel
     {
         user = responseMap.Get<RMUser>();
         Refresh();
-        Observable.EveryUpdate().Subscribe(_ => RefreshIfSecondPassed()).AddToModel(this);
+        Observable.EveryUpdate().Where(_ => this.MayAsk()).Subscribe(_ => RefreshIfSecondPassed()).AddToModel(this); // a new day asks for much
 
         // The day begins anew before anybody else hears of the player.
         user.OnInitComplete.Subscribe(_ => Refresh()).AddToModel(this);

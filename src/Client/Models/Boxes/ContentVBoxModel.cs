@@ -98,7 +98,7 @@ public sealed class ContentVBoxModel : ModelBase, IContentVBoxModel
         try
         {
             var slot = UnlockingSlot.CurrentValue;
-            for (var i = 0; i < MostQuestions && slot > 0 && !isDisposed && UnlockingSlot.CurrentValue == slot; i++)
+            for (var i = 0; i < MostQuestions && slot > 0 && this.MayAsk() && UnlockingSlot.CurrentValue == slot; i++)
             {
                 await new RequestVBoxInfo().InBackground().Request();
                 await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);

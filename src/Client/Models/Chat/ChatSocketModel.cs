@@ -33,6 +33,7 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
         user = responseMap.Get<RMUser>();
         var cancellation = new CancellationTokenSource().CancelAndDisposeOnDispose(this);
         user.OnInitComplete.Subscribe(_ => Connect(cancellation.Token).FireAndForget()).AddToModel(this);
+        HttpSessionValidator.SessionTokenProperty.Where(static token => token is "").Subscribe(_ => line?.Dispose()).AddToModel(this);
     }
 
     public ReadOnlyReactiveProperty<bool> Connected => connected;
@@ -67,7 +68,7 @@ public sealed partial class ChatSocketModel : ModelBase, IChatSocketConnection, 
     /// <summary>The server may have moved when the line is lost, so it is asked anew each time.</summary>
     private async Task Connect(CancellationToken token)
     {
-        while (true)
+        while (this.MayAsk())
         {
             var address = await RequestAddress();
             token.ThrowIfCancellationRequested();

@@ -28,6 +28,7 @@ public sealed class ClanBattleRequestReadyModel : ModelBase, IClanBattleRequestR
         rmClanCache = responseMap.Get<RMClanCache>();
         chatSocketConnection
             .Connected.Skip(1)
+            .Where(_ => this.MayAsk())
             .Subscribe(static _ => new RequestClanGetClanCache().InBackground().Request().FireAndForget())
             .AddToModel(this);
     }

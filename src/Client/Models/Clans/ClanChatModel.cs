@@ -110,6 +110,9 @@ public sealed class ClanChatModel : ModelBase, IClanMessageModel
 
     private async Task ReadBoard()
     {
+        if (!this.MayAsk())
+            return;
+
         var isRead = await new RequestClanReadBoard(messages.GetMaxMessageId(), FindMissing(messages.Container.Keys))
             .InBackground()
             .RequestDone();

@@ -149,7 +149,7 @@ public sealed class ClanRequestModel : ModelBase, IClanRequestModel
             .. clanMessageModel.ClanMessages.Values.Where(static message => ClanUtility.IsRequestType(message.MessageType)),
         ];
         int[] ids = [.. asked.Select(GetRequestId).Where(static id => id > 0).Distinct()];
-        if (ids.Length == 0)
+        if (ids.Length == 0 || !this.MayAsk())
             return;
 
         var isTold = await new RequestClanRequestInfo(ids).InBackground().RequestDone();

@@ -78,6 +78,8 @@ public sealed class UserClanModel : ModelBase, IUserClanModel
     public async Task<bool> RequestEgoClanInfo(bool forceRequest)
     {
         var now = Stage.Current.Time.Now;
+        if (!this.MayAsk())
+            return false;
         if (!forceRequest && (!dirty.IsDirty || now - lastRequestEgoClanInfoTime < ClanUtility.GetEgoClanInfoApiCoolTime))
             return true;
 

@@ -81,7 +81,7 @@ public sealed class EmoticonManager : ModelBase, IEmoticonManager
 
     private async Task AutoEquipEmotion(int emoticonId)
     {
-        for (var attempt = 0; attempt < MaxAttempts && !isDisposed; attempt++)
+        for (var attempt = 0; attempt < MaxAttempts && this.MayAsk(); attempt++)
         {
             if (!ExistEmptySlot() || rmUser.Emoticons.Contains(emoticonId))
                 return;

@@ -91,7 +91,7 @@ public sealed class InfAchievementModel : ModelBase, IInfAchievementModel
 
         var day = timeModel.NextUserDayStartTimestamp.CurrentValue; // the next one asks for itself
         while (
-            !isDisposed
+            this.MayAsk()
             && day == timeModel.NextUserDayStartTimestamp.CurrentValue
             && !await new RequestQuestInfo().InBackground().RequestDone()
         )

@@ -110,7 +110,7 @@ public sealed class QuestDailyGiftModel : ModelBase, IQuestDailyGiftModel
 
     private async Task RequestQuestInfo()
     {
-        while (!isDisposed && gifts.GiftIndex.CurrentValue == Quest.MaxDailyGiftCount)
+        while (this.MayAsk() && gifts.GiftIndex.CurrentValue == Quest.MaxDailyGiftCount)
         {
             await new RequestQuestInfo().InBackground().Request();
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);

@@ -37,7 +37,7 @@ public sealed class QuestUpdateRequester : ModelBase, IQuestUpdateRequester
     /// <summary>The server's day may begin a little later.</summary>
     private async Task RequestQuestInfo(int day)
     {
-        while (!isDisposed && quest.UpdateQuestTimeU.CurrentValue == day)
+        while (this.MayAsk() && quest.UpdateQuestTimeU.CurrentValue == day)
         {
             await new RequestQuestInfo().InBackground().Request();
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);

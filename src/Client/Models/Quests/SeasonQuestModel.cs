@@ -199,7 +199,7 @@ public sealed class SeasonQuestModel : ModelBase, ISeasonQuestModel, ISeasonQues
     private async Task RefreshInfo(int startTime, CancellationToken token)
     {
         Log.Info($"[SeasonQuestModel] 시즌 퀘스트 정보 갱신 시도 - 현재 시즌 퀘스트 시작 시간:{startTime}");
-        while (!token.IsCancellationRequested)
+        while (!token.IsCancellationRequested && this.MayAsk())
         {
             if (userStateModel?.UserState.CurrentValue is not (UserReportedState.Matching or UserReportedState.InGame))
             {

@@ -239,7 +239,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
     {
         Log.Info($"[SeasonScheduleModel] 시즌 종료 Current:{ApiServerTime.GetServerUnixTimestamp()}, NextDateLine:{schedule.NextDateLine}");
         Log.Info($"[SeasonScheduleModel] 시즌 정보 갱신 시도 - 현재 시즌:{previous}");
-        while (!isDisposed)
+        while (this.MayAsk())
         {
             if (userStateModel?.UserState.CurrentValue is not (UserReportedState.Matching or UserReportedState.InGame))
             {
@@ -258,7 +258,7 @@ public sealed class SeasonScheduleModel : ModelBase, ISeasonModel
             await Task.Delay(QuestionBreak, Stage.Current.TimeProvider);
         }
 
-        if (isDisposed)
+        if (isDisposed || schedule.Season <= previous)
             return;
 
         Log.Info($"[SeasonScheduleModel] 시즌 Id 변경 감지 - {previous} -> {schedule.Season}");

@@ -47,7 +47,7 @@ public sealed class ShopInitializer : ModelBase
         isRequesting = true;
         try
         {
-            for (var old = rmShopDaily.KeyTimestamp.CurrentValue; !isDisposed; )
+            for (var old = rmShopDaily.KeyTimestamp.CurrentValue; this.MayAsk(); )
             {
                 await new RequestShopGetInfo(shopIds).InBackground().Request();
                 if (rmShopDaily.KeyTimestamp.CurrentValue > old)

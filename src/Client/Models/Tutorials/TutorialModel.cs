@@ -5,6 +5,7 @@ using System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
 
 /// <inheritdoc cref="ITutorialModel"/>
@@ -84,8 +85,10 @@ public sealed class TutorialModel : ModelBase, ITutorialModel
     {
         Log.Info($"[Tutorial] Save Tutorial Step {contentKey} - {stepId}");
         var request = new RequestUserSetContentStep(contentKey, stepId);
-        if (!await request.RequestDone())
-            throw new InvalidOperationException($"[Tutorial] 튜토리얼 스탭을 갱신하는데 실패함. {contentKey} {stepId}");
+        if (HttpManager.Instance.HasEnded || !await request.RequestDone())
+            throw HttpManager.Instance.HasEnded
+                ? new OperationCanceledException()
+                : new InvalidOperationException($"[Tutorial] 튜토리얼 스탭을 갱신하는데 실패함. {contentKey} {stepId}");
 
         return (request.Data, request.GetExtraData<ExtraDataObtainItemList>("nklist_obtain"));
     }

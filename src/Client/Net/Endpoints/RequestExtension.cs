@@ -22,6 +22,9 @@ public static class RequestExtension
         return request;
     }
 
+    /// <summary>For whoever asks by the clock or until something has changed: whether they still want to know, and somebody answers.</summary>
+    public static bool MayAsk(this ModelBase model) => !model.isDisposed && !HttpManager.Instance.HasEnded;
+
     /// <summary>Asks again when the server has refused. The player hears of the last refusal only.</summary>
     /// <param name="model">Nobody wants to know any more when it has ended.</param>
     /// <param name="tries">So many times at most.</param>
@@ -30,7 +33,7 @@ public static class RequestExtension
     public static async Task<T?> Insist<T>(this ModelBase model, int tries, TimeSpan pause, Func<T> create, Func<T, bool>? isEnough = null)
         where T : HttpRequestForJsonData
     {
-        for (var i = 1; !model.isDisposed; i++)
+        for (var i = 1; model.MayAsk(); i++)
         {
             var request = create();
             var isTold = request.HandleOnError;

@@ -7,11 +7,11 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.Texts;
 
-/// <summary>Founds a clan. What was filled in is still there when the player comes back.</summary>
+/// <summary>Founds a clan. Until then, what was filled in is still there when the player comes back.</summary>
 [ResourceKey("Contents_Clan_Create")]
 public sealed class ContentsClanCreatePresenter : Presenter
 {
-    private readonly ConfigClanInfo configClanInfo = new() { ClanMark = 1 };
+    private ConfigClanInfo configClanInfo = CreateForm();
     private ItemInfo priceItem = ItemInfo.Empty;
     private EGameCoinType coinType;
 
@@ -40,6 +40,8 @@ public sealed class ContentsClanCreatePresenter : Presenter
         : name[0] == '"' || char.IsWhiteSpace(name[0]) ? "input_name_invalid_msg"
         : null;
 
+    private static ConfigClanInfo CreateForm() => new() { ClanMark = 1 };
+
     protected override void OnSetup()
     {
         clanConfigPresenter.HideOnHide(this).Show(configClanInfo);
@@ -67,6 +69,7 @@ public sealed class ContentsClanCreatePresenter : Presenter
             return;
 
         var clan = configClanInfo;
-        await userClanModel.RequestCreate(clan.Name, clan.ClanMark, (int)clan.JoinMethod, clan.LimitCrown, clan.Banner, "");
+        if (await userClanModel.RequestCreate(clan.Name, clan.ClanMark, (int)clan.JoinMethod, clan.LimitCrown, clan.Banner, ""))
+            configClanInfo = CreateForm();
     }
 }

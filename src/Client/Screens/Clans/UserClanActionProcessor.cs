@@ -137,10 +137,11 @@ public sealed class UserClanActionProcessor(
     private async Task SendMail()
     {
         var answer = new Answer<SendMailInfo?>();
-        if (await rootCanvasPresenterFactory.Open<WindowClanSendMailPresenter>(w => w.Show(lastClanLeaderMsgTime, answer)) is null)
+        var window = await rootCanvasPresenterFactory.Open<WindowClanSendMailPresenter>(w => w.Show(lastClanLeaderMsgTime, answer));
+        if (window is null || await answer is not { } mail || !await new RequestClanSendMail(mail.Title, mail.Message).RequestDone())
             return;
 
-        if (await answer is { } mail && await new RequestClanSendMail(mail.Title, mail.Message).RequestDone())
-            systemMessage.ShowMessage("clan_mail_send_success_msg");
+        window.Forget(mail);
+        systemMessage.ShowMessage("clan_mail_send_success_msg");
     }
 }

@@ -34,6 +34,13 @@ public sealed class WindowClanSendMailPresenter : Presenter<ReadOnlyReactiveProp
 
     private bool IsEmpty => string.IsNullOrWhiteSpace(titleInput.Text) || string.IsNullOrWhiteSpace(messageInput.Text);
 
+    /// <summary>The clan has it. What was refused stays, for the next try.</summary>
+    public void Forget(SendMailInfo sent)
+    {
+        if ((titleInput.Text, messageInput.Text) == (sent.Title, sent.Message))
+            titleInput.Text = messageInput.Text = "";
+    }
+
     protected override void OnSetup(ReadOnlyReactiveProperty<int> lastTime, IObserver<SendMailInfo> onWritten)
     {
         var answer = new OwedAnswer<SendMailInfo>(onWritten).DisposeOnHide(this);

@@ -75,6 +75,12 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
             return Disposable.Create(() => End(pointing));
         });
 
+    public void StopPointing()
+    {
+        while (pointings is [.., var last])
+            End(last);
+    }
+
     void ILateStep.OnLateFrame()
     {
         if (pointings is not [.., var last])

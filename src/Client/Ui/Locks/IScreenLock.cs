@@ -29,4 +29,7 @@ public interface IScreenLock
     /// goes or stays hidden ends it, too.
     /// </summary>
     Observable<Unit> WaitForArrowClick(SceneObject? target, EArrowDirection direction);
+
+    /// <summary>Takes all arrows away. Whoever waits for a tap there waits in vain, until they end themselves.</summary>
+    void StopPointing();
 }

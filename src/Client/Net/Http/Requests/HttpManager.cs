@@ -27,6 +27,9 @@ public sealed class HttpManager
 
     public bool IsWorking { get; private set; }
 
+    /// <summary>The game has to begin anew, and lives on only until the player has read why. Nobody answers any more.</summary>
+    public bool HasEnded { get; private set; }
+
     /// <summary>Requests are on their way, or will be.</summary>
     public bool IsBusy => isServing && running is not null;
 
@@ -49,6 +52,7 @@ public sealed class HttpManager
             return;
 
         IsWorking = true;
+        HasEnded = false;
         this.networkIndicator = networkIndicator;
         ShutDownHandler = shutDownHandler;
         ErrorCodeHandler = errorCodeHandler;
@@ -61,6 +65,7 @@ public sealed class HttpManager
     {
         Log.Debug("HttpManager - Stop");
         IsWorking = false;
+        HasEnded = false;
         isServing = false;
         Clear();
         if (sending is { State: ERequestState.Doing })
@@ -69,6 +74,13 @@ public sealed class HttpManager
         sending = null;
         running?.Cancel();
         running = null;
+    }
+
+    /// <summary>The same for good: the services that ask must begin anew, too.</summary>
+    public void End()
+    {
+        Stop();
+        HasEnded = true;
     }
 
     /// <summary>Ends the requests that were not sent yet.</summary>

@@ -50,7 +50,7 @@ public sealed class HttpSessionValidator : IDisposable
 
     public void Update()
     {
-        if (IsNeedToValidate())
+        if (SessionToken is { Length: > 0 } && IsNeedToValidate()) // none is left when the game has to begin anew
             RequestValidate().FireAndForget();
     }
 

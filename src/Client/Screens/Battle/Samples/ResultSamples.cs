@@ -13,6 +13,9 @@ using static global::TableExtension;
 /// <summary>How battles begin and end that nobody has played.</summary>
 internal static class ResultSamples
 {
+    /// <summary>Nothing comes after it.</summary>
+    private const int LastWave = 1000;
+
     private static IPlayerData Player =>
         StandIn.For<IPlayerData>(
             ("Nick", SampleWords.Of("Juno")),
@@ -88,6 +91,10 @@ internal static class ResultSamples
     public static Task EndCoopFar(Context services) =>
         OpenCoop(services, 187, new() { Gold = 287, Soul = 18 }, 4001, 4002, 4003, 4004, 4005, 4006, 4007);
 
+    [Sample("coop_end_clear")]
+    public static Task EndCoopClear(Context services) =>
+        OpenCoop(services, LastWave + 1, new() { Gold = 2140, Soul = 40 }, 4001, 4002, 4003, 4004, 4005, 4006, 4007);
+
     [Sample("raid_end")]
     public static Task EndRaid(Context services) => OpenRaid(services, 3, 1110100, 0);
 
@@ -155,6 +162,7 @@ internal static class ResultSamples
             ("AllyPlayer", Player),
             ("CoopPlayer", Other),
             ("LastWave", wave),
+            ("AllClear", wave > LastWave),
             ("NewRecord", true),
             ("GetDefeatedBoss", bosses),
             ("DefaultRewardGold", 100),
