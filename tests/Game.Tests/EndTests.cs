@@ -7,8 +7,10 @@ using Vorn.Tiel.Platform;
 
 public sealed class EndTests : Tour
 {
-    [Fact]
-    public void A_game_that_has_to_begin_anew_asks_for_nothing_more_however_late_the_player_reads_why()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_has_to_begin_anew_asks_for_nothing_more_however_late_the_player_reads_why(bool isServerGone)
     {
         _ = Stage.Scenes.LoadAsync(SceneProcessor.LoginScene);
         Tap("portalGuestLoginButton");
@@ -16,6 +18,13 @@ public sealed class EndTests : Tour
         ReadNews();
         var services = Stage.Contexts.Get("default");
         var seasonEnd = services.Resolve<ServerResponseMap>()!.Get<RMSeasonSchedule>().NextDateLine;
+        if (isServerGone)
+        {
+            StopServer();
+            Wait("the lobby is missed", static () => HttpManager.Instance.IsBusy);
+            Wait("a pause", static () => !HttpManager.Instance.IsBusy);
+        }
+
         var complaints = new List<string>();
         Log.Written += Watch;
         try

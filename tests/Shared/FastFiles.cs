@@ -15,10 +15,20 @@ internal static class FastFiles
     internal static void Use()
     {
         if (
-            Environment.GetEnvironmentVariable(Setting) is null
-            && Directory.Exists(InMemory)
-            && new DriveInfo(InMemory).AvailableFreeSpace > Enough
+            Environment.GetEnvironmentVariable(Setting) is not null
+            || !Directory.Exists(InMemory)
+            || new DriveInfo(InMemory).AvailableFreeSpace <= Enough
         )
+            return;
+
+        try
+        {
+            File.Create(Path.Join(InMemory, Path.GetRandomFileName()), 1, FileOptions.DeleteOnClose).Dispose();
             Environment.SetEnvironmentVariable(Setting, InMemory);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Not everybody may write there.
+        }
     }
 }

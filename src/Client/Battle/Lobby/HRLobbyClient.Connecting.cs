@@ -59,6 +59,9 @@ public sealed partial class HRLobbyClient
             {
                 HrLogger.d($"connect with await time : {awaitSec}");
                 await Pause(token);
+                if (!this.MayAsk())
+                    return;
+
                 isConnected = await Try(token);
                 awaitSec = Math.Min(MaxAwaitSec, awaitSec + 1);
             } while (!isConnected);

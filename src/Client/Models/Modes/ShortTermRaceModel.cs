@@ -92,7 +92,7 @@ public sealed partial class ShortTermRaceModel : ModelBase, IShortTermRaceModel,
 
     public async Task RequestShortInfo(bool force)
     {
-        if (!force && Now - shortInfoUpdatedTimestamp < shortInfoUpdateCoolTime)
+        if (!this.MayAsk() || (!force && Now - shortInfoUpdatedTimestamp < shortInfoUpdateCoolTime))
             return;
 
         var request = new RequestShortTermRaceExtraInfo().InBackground();
