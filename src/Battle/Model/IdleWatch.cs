@@ -6,13 +6,11 @@ using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>
-/// Looks once a second whether a player can do anything at all: summon, merge, make a card stronger, or use the tower's skill. Also notes for
+/// Looks at every step whether a player can do anything at all: summon, merge, make a card stronger, or use the tower's skill. Also notes for
 /// how long nobody comes once the player's boss is gone.
 /// </summary>
 public sealed class IdleWatch(GameData battle, PlayerData player)
 {
-    private const int Interval = 1000;
-
     private readonly List<(int ComeTick, int GoneTick, int QuietTick)> bosses = [];
     private int lastTick;
 
@@ -37,7 +35,7 @@ public sealed class IdleWatch(GameData battle, PlayerData player)
     public void Look()
     {
         var tick = battle.SharedData.Tick;
-        if (tick < lastTick + Interval)
+        if (tick < lastTick + GameData.StepTick)
             return;
 
         lastTick = tick;

@@ -2,6 +2,8 @@ namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Host;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.Utils;
 
 public class ModelToolTests
@@ -58,5 +60,23 @@ public class ModelToolTests
         Assert.Equal("12", list[12]);
         Assert.Equal(2, list.RemoveAll(static (key, _) => key != 12));
         Assert.Equal("12", Assert.Single(list.Values.ToArray()));
+    }
+
+    [Fact]
+    public void Nobody_who_spends_mana_as_soon_as_it_comes_counts_as_idle()
+    {
+        var host = new Host(new BattlePlan().CreateState());
+        host.GetGameRule().ProcessWave = false;
+        var battle = host.GetGameData();
+        var player = battle.GetPlayer(1)!;
+        var watch = new IdleWatch(battle, player);
+        for (var step = 1; step <= 100; step++)
+        {
+            host.Process(step * GameData.StepTick);
+            battle.GetSyncData().Player01.World.Mana = step % 10 == 5 ? player.World.SummonPrice : 0;
+            watch.Look();
+        }
+
+        Assert.InRange(watch.LongestTick, 1, 1000);
     }
 }
