@@ -18,6 +18,9 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
     /// <summary>How long a player could do nothing at most.</summary>
     public int IdleSeconds { get; private init; }
 
+    /// <summary>How long nobody came to the first player's road at most, once one of their bosses had fallen.</summary>
+    public int QuietSeconds { get; private init; }
+
     /// <summary>1 or 2; 0 for a draw.</summary>
     public int Winner => Result?.WinnerIdUser ?? 0;
 
@@ -52,6 +55,7 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
             Result = host.Result,
             Seconds = host.LastLogicTick / 1000,
             IdleSeconds = watches.Max(static watch => watch.LongestTick) / 1000,
+            QuietSeconds = watches[0].Bosses.Select(static boss => boss.QuietTick).DefaultIfEmpty().Max() / 1000,
         };
 
         static UserServerData Number(UserServerData user, int id) =>

@@ -100,11 +100,13 @@ void PrintOpponents(int count)
     start.Slots.AddRange(new[] { 11001, 11002, 11003, 11004, 11005 }.Select(card => new DeckServerData.DeckSlot(card, 1)));
     int[] levels = [2, 3, 3, 4, 4, 4, 5, 5, 5, 6];
     var newcomers = Follow(5 * count, levels.Length, (_, i, _) => Opponents.Level(start, levels[i], tables), 0);
-    Console.WriteLine("\nnewcomers' duel  won %");
+    Console.WriteLine("\nnewcomers' duel  won %  longest wait for a rival's boss s");
     for (var i = 0; i < levels.Length; i++)
-        Console.WriteLine($"{i + 1, 15}  {Share(newcomers.Select(career => career[i])), 5:F0}");
+        Console.WriteLine(
+            $"{i + 1, 15}  {Share(newcomers.Select(career => HasWon(career[i]))), 5:F0}  {newcomers.Max(career => career[i].QuietSeconds), 31}"
+        );
     Console.WriteLine(
-        $"{newcomers.Count(career => career.Count(won => won) >= levels.Length / 2)} of {newcomers.Length} win half of them or more."
+        $"{newcomers.Count(career => career.Count(HasWon) >= levels.Length / 2)} of {newcomers.Length} win half of them or more."
     );
 
     Console.WriteLine("\narena  won % in a week  least  most");
@@ -118,30 +120,32 @@ void PrintOpponents(int count)
                 (career, _, _) => Opponents.Level(decks[career % decks.Length].Deck, GetLevel(arena), tables),
                 crowns
             )
-            .Select(career => Share(career.Skip(FirstDuels)))
+            .Select(career => Share(career.Skip(FirstDuels).Select(HasWon)))
             .Order()
             .ToArray();
         Console.WriteLine($"{arena, 5}  {shares.Average(), 15:F0}  {shares[0], 5:F0}  {shares[^1], 4:F0}");
     }
 
+    static bool HasWon(Duel duel) => duel.Winner == 1;
+
     // One duel after the other, with opponents as the server chooses them.
-    bool[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> bring, int crowns)
+    Duel[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> bring, int crowns)
     {
-        var careers = new bool[players][];
+        var careers = new Duel[players][];
         Parallel.For(
             0,
             players,
             player =>
             {
                 var random = new Random(seed * 100_000 + player);
-                var results = new bool[duels];
+                var results = new Duel[duels];
                 var lead = 0;
                 for (var i = 0; i < duels; i++)
                 {
                     var self = Duel.CreatePlayer(bring(player, i, random), crowns);
                     var opponent = Opponents.Create(self, GameMode.pvp_random, lead, content, random);
-                    results[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play().Winner == 1;
-                    lead = Opponents.Follow(lead, results[i]);
+                    results[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play();
+                    lead = Opponents.Follow(lead, HasWon(results[i]));
                 }
 
                 careers[player] = results;
