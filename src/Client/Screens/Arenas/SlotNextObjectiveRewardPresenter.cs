@@ -21,6 +21,10 @@ public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward
     [Part]
     private readonly BandIconSetter bandIconSetter = null!;
 
+    /// <summary>The crowns that it takes. The gauge beside it ends only with the band.</summary>
+    [Part]
+    private readonly Label? neededText;
+
     /// <summary>Moves it to its crowns on the way.</summary>
     [Part]
     private readonly PositionByRateSetter? positionByRateSetter;
@@ -30,6 +34,7 @@ public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward
         captionTextSetter.SetTextIfNotNull(reward is null ? "next_field" : "next_reward");
         itemImageSetter.SetActive(reward != null);
         bandIconSetter.SetActive(reward is null);
+        neededText?.SetActive(reward != null);
         if (reward is null)
         {
             bandIconSetter.SetBandIcon(bandId + 1).FireAndForget();
@@ -38,6 +43,7 @@ public sealed class SlotNextObjectiveRewardPresenter : Presenter<tc_crown_reward
         }
 
         itemImageSetter.SetItemImage(reward.id_item);
+        neededText.SetTextIfNotNull(Numerals.Write(reward.crown));
         var (from, to) = tableFacade.GetTable<TableBand>().GetBandCrownRange(bandId);
         positionByRateSetter?.SetRateX(to > from ? (float)(reward.crown - from) / (to - from) : 0);
     }
