@@ -198,42 +198,7 @@ public sealed class CanvasTests
         }
     }
 
-    [Fact]
-    public void What_was_prepared_or_drawn_has_all_its_pictures()
-    {
-        using var stage = new Stage();
-        var root = Canvas(stage);
-        root.Arrangement = Arrangement.Row;
-        var seen = Page();
-        using var surface = SKSurface.Create(new SKImageInfo(97, 172)); // a size that no other test has
-        stage.Draw(surface.Canvas, 97, 172);
-        var beside = Page();
-        beside.Object.AddComponent(new Panel { Kind = PanelKind.Paper });
-        stage.Canvases.Layout();
-        var hidden = Page();
-        hidden.Object.AddComponent(new Panel { Kind = PanelKind.Sheet });
-        hidden.Object.AddComponent(new FigureView { Id = 14015, Seconds = 0 });
-        hidden.Object.AddComponent<CanvasGroup>().Alpha = 0;
-        hidden.Object.SetActive(false);
-        Assert.Equal([0, 1, 0, 2, 0], new[] { seen, beside, beside, hidden, hidden }.Select(Prepare));
-        Assert.False(hidden.Object.ActiveSelf);
-
-        static int Prepare(Area page)
-        {
-            var made = Platform.Canvas.Prepare(page);
-            Patience.WaitUntil(() => made.IsCompleted);
-            return made.Result;
-        }
-
-        Area Page()
-        {
-            var page = Child(root, 1080, Extent.Fill());
-            page.Object.AddComponent(new Panel { Kind = PanelKind.Field, Hue = Theme.Clan });
-            return page;
-        }
-    }
-
-    private static Area Canvas(Stage stage)
+    internal static Area Canvas(Stage stage)
     {
         var root = SceneObject.OnCanvas("canvas");
         root.AddComponent<Canvas>();
@@ -241,7 +206,7 @@ public sealed class CanvasTests
         return root.Area;
     }
 
-    private static Area Child(Area parent, Extent width, Extent height)
+    internal static Area Child(Area parent, Extent width, Extent height)
     {
         var child = SceneObject.OnCanvas("child", parent).Area;
         (child.Width, child.Height) = (width, height);
