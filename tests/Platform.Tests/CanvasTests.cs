@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
-using System.Linq;
 using System.Numerics;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
