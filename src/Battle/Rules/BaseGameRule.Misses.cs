@@ -10,8 +10,8 @@ using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>
-/// Somebody has paid for what flies at a unit. If that one has gone or changed meanwhile, it flies on to another that can take it. Only the
-/// host decides so.
+/// Somebody has paid for what flies at a unit and does good. If that one has gone or changed meanwhile, it flies on to another that can take
+/// it. Only the host decides so.
 /// </summary>
 public abstract partial class BaseGameRule
 {
@@ -50,37 +50,22 @@ public abstract partial class BaseGameRule
         }
     }
 
-    /// <summary>The same for what was planned for a unit without a projectile.</summary>
-    private void OnUnitMissed(BoardData board, IMessage effect)
+    /// <summary>The same for stars that run along a line.</summary>
+    private void OnUnitMissed(BoardData board, ScheduleStarChangeTargetInstance stars)
     {
-        var gives = effect is ScheduleStarChangeTargetInstance { IncStarCnt: > 0 };
         if (
             GameRuleHelper.GetRandomUnit(
                 board,
                 1,
                 HostRandom,
                 otherCells,
-                unit => GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick) && (!gives || GameRuleHelper.CanGainStar(unit))
+                unit => GameRuleHelper.CanAddOrRemoveStar(unit, CurrentTick) && GameRuleHelper.CanGainStar(unit)
             ) == 0
         )
             return;
 
         var other = board.GetCells(otherCells[0])!;
-        var tick = CurrentTick + ConstCommon.host_proj_default_duration;
-        switch (effect)
-        {
-            case ScheduleStarChangeTargetInstance change:
-                change.TgtUsn = other.Usn;
-                break;
-            case ScheduleRuneCombineActionHeadShot shot:
-                (shot.DstUsn, shot.ShotTick, shot.HitTick) = (other.Usn, CurrentTick, tick);
-                break;
-            case ScheduleReflectionAttack attack:
-                (attack.TgtUnitUsn, attack.ShotTick) = (other.Usn, CurrentTick);
-                SetSchedule(tick, board.Usn, ScheduleType.Board, attack);
-                return;
-        }
-
-        SetSchedule(tick, other.Usn, ScheduleType.Unit, effect);
+        stars.TgtUsn = other.Usn;
+        SetSchedule(CurrentTick + ConstCommon.host_proj_default_duration, other.Usn, ScheduleType.Unit, stars);
     }
 }

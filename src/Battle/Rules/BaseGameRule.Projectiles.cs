@@ -206,8 +206,8 @@ public abstract partial class BaseGameRule
             HostMode
             && hostProj
             && !projectile.AtPlace
-            && !GameRuleHelper.CanTake(unit, projectile.ConstProj, CurrentTick)
-            && !unit.IsShieldedFrom(GameRuleHelper.GetHarm(projectile.ConstProj));
+            && !GameRuleHelper.IsHarmful(projectile.ConstProj)
+            && !GameRuleHelper.CanTake(unit, projectile.ConstProj, CurrentTick);
         if (misses)
             ThrowOn(player, projectile, ConstCommon.host_proj_default_duration, projectile.Ricochet);
 

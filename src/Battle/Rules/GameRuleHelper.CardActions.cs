@@ -94,14 +94,9 @@ public static partial class GameRuleHelper
                 _ => KeepsBuffs(unit, tick) && (projectile.BuffType != BuffType.Freeze || !unit.HasBuffType(BuffType.Freeze)),
             };
 
-    /// <summary>What shields know a thrown thing as; none for what they let pass.</summary>
-    public static ReflectionType GetHarm(ConstProjectile projectile) =>
-        projectile.DamageType switch
-        {
-            DamageType.RemoveUnitStar => ReflectionType.RemoveStar,
-            DamageType.Transform => ReflectionType.Transform,
-            _ => IsDebuff(projectile.BuffType) && !projectile.BuffIgnoreShield ? ReflectionType.DeBuff : ReflectionType.None,
-        };
+    /// <summary>Whoever merges the target away in time escapes what harms.</summary>
+    public static bool IsHarmful(ConstProjectile projectile) =>
+        projectile.DamageType is DamageType.RemoveUnitStar or DamageType.Transform || IsDebuff(projectile.BuffType);
 
     /// <summary>Whether a cell's unit can take it by the time when it arrives: it is only busy now, or the next one comes before.</summary>
     public static bool CanTakeLater(UnitData unit, ConstProjectile projectile, int tick, int arrivalTick)

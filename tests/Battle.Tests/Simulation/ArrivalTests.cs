@@ -9,6 +9,7 @@ using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
 using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
+using Vorn.Tiel.Host.Utils;
 
 /// <summary>What players have paid for comes, whatever happens to units and cells meanwhile.</summary>
 public sealed class ArrivalTests
@@ -26,7 +27,7 @@ public sealed class ArrivalTests
     [Theory]
     [InlineData(GameMode.pvp_random)]
     [InlineData(GameMode.inf_random)]
-    public void All_that_a_merge_throws_at_units_finds_one_that_takes_it(GameMode mode)
+    public void All_good_that_a_merge_throws_at_units_finds_one_that_takes_it(GameMode mode)
     {
         var thrown = 0;
         var lost = new List<string>();
@@ -57,7 +58,9 @@ public sealed class ArrivalTests
             var aimed = players
                 .SelectMany(static player => player.World.GetSyncData().HostProjs.Values.Select(shot => (player, shot)))
                 .Where(static x =>
-                    ConstProjectile.GetData(x.shot.ConstProjKey) is { TargetType: TargetType.Cell, DamageType: not DamageType.FloorBuff }
+                    ConstProjectile.GetData(x.shot.ConstProjKey)
+                        is { TargetType: TargetType.Cell, DamageType: not DamageType.FloorBuff } shot
+                    && !GameRuleHelper.IsHarmful(shot)
                 )
                 .ToArray();
             while (battle.Tick < 8000)
@@ -125,6 +128,22 @@ public sealed class ArrivalTests
         }
 
         Assert.Equal((12, 3), (given, kept));
+    }
+
+    [Theory]
+    [InlineData(13023)]
+    [InlineData(14008)]
+    [InlineData(ChangelingWitch)]
+    public void Whoever_merges_the_target_away_in_time_escapes_what_harms(int attacker)
+    {
+        var board = new TestBoard((7, Plain, 3), (8, Plain, 3), (2, Plain, 5));
+        var harm = ConstCard.GetData(RuleType.Pvp, attacker, 11)!.CombineAction.Projectile;
+        board.Player.World.PushHostProjectile(0, true, 7, board.Tick, 1300, 0, TeamType.None, harm);
+        board.Run(200);
+        board.Drag(7, 8);
+        board.Run(6000);
+
+        Assert.Equal((5, false, false), (board[2].Star, board[2].HasNext(), board[2].HasBuffType(BuffType.Freeze)));
     }
 
     /// <summary>A star taken at the same time keeps the unit busy, but not its shield.</summary>
@@ -222,5 +241,5 @@ public sealed class ArrivalTests
     private static bool Takes(UnitData unit, ConstProjectile projectile, bool success) =>
         projectile.DamageType == DamageType.AddUnitStar
             ? unit.HasNext() && unit.NextStar > unit.Star
-            : success && projectile.DamageType != DamageType.FloorBuff;
+            : success && projectile.DamageType != DamageType.FloorBuff && !GameRuleHelper.IsHarmful(projectile);
 }

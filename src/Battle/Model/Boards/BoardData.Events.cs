@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
+using Vorn.Tiel.Host.SyncData.Data;
 using Vorn.Tiel.Host.Utils;
 
 /// <summary>
@@ -69,7 +70,7 @@ public sealed partial class BoardData
 
     public delegate void UnitStarChangeDelegate(UnitData unit, int incStarCnt);
 
-    public delegate void UnitMissedDelegate(IMessage effect);
+    public delegate void UnitMissedDelegate(ScheduleStarChangeTargetInstance stars);
 
     /// <summary>A unit took a new card, with its level and power.</summary>
     public event UnitNewDelegate? OnUnitNew;
@@ -125,7 +126,7 @@ public sealed partial class BoardData
     /// <summary>A scheduled event that the rules carry out.</summary>
     public event ReportSchedule? OnHandleSchedule;
 
-    /// <summary>On the host: what was planned for a unit found it gone or busy.</summary>
+    /// <summary>On the host: stars that were planned for a unit found it gone or busy.</summary>
     public event UnitMissedDelegate? OnUnitMissed;
 
     public event UnitDelegate? OnShieldOnceExBroken;
@@ -189,14 +190,11 @@ public sealed partial class BoardData
 
     public void ReportCardEnhancementManaCheck(CardEnhancementData cardEnhancement) => OnCardEnhancementManaCheck?.Invoke(cardEnhancement);
 
-    /// <summary>Looks whether a unit is free for what was planned for it, before that happens.</summary>
-    /// <param name="unit">The unit.</param>
-    /// <param name="effect">What was planned.</param>
-    /// <param name="harm">What shields know it as; none for what does good.</param>
-    public void CheckMiss(UnitData unit, IMessage effect, ReflectionType harm)
+    /// <summary>Looks whether a unit is free for the stars that were planned for it, before they come.</summary>
+    public void CheckMiss(UnitData unit, ScheduleStarChangeTargetInstance stars)
     {
-        if (shared.HostMode && !GameRuleHelper.CanAddOrRemoveStar(unit, shared.Tick) && !unit.IsShieldedFrom(harm))
-            OnUnitMissed?.Invoke(effect);
+        if (shared.HostMode && !GameRuleHelper.CanAddOrRemoveStar(unit, shared.Tick))
+            OnUnitMissed?.Invoke(stars);
     }
 
     public void ReportShieldOnceExBroken(UnitData unit) => OnShieldOnceExBroken?.Invoke(unit);

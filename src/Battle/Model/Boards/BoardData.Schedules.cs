@@ -178,12 +178,8 @@ public sealed partial class BoardData
             return;
 
         var type = (ReflectionType)attack.ReflectionType;
-        if (type != ReflectionType.DeBuff)
-            CheckMiss(unit, attack, type);
-        else if (unit.IsActive())
+        if (type == ReflectionType.DeBuff && unit.IsActive())
             unit.AddReflectionBuff((BuffType)(byte)attack.Param1, attack.Param2, attack.Param3);
-        else if (shared.HostMode)
-            OnUnitMissed?.Invoke(attack);
         OnUnitReflectionAttacked?.Invoke(unit, type, attack.Param1, attack.Param2, attack.Param3);
     }
 

@@ -27,8 +27,6 @@ public sealed partial class UnitData
                 OnMasteryVFX?.Invoke((MasteryBuffKey)vfx.BuffKey, vfx.Arg1);
                 break;
             case ScheduleRuneCombineActionHeadShot or ScheduleSniperQueenKillUnit:
-                if (schedule.EventObj is ScheduleRuneCombineActionHeadShot shot)
-                    Upper.CheckMiss(this, shot, ReflectionType.KillUnit);
                 if (CheckUnitStateForKillUnit())
                     Upper.ReportKillUnit(this);
                 break;
@@ -48,7 +46,8 @@ public sealed partial class UnitData
                     Upper.ReportRemoveStar(this, 0, 0, 1);
                 break;
             case ScheduleStarChangeTargetInstance change:
-                Upper.CheckMiss(this, change, change.IncStarCnt > 0 ? ReflectionType.None : ReflectionType.AriaChangeStar);
+                if (change.IncStarCnt > 0)
+                    Upper.CheckMiss(this, change);
                 if (IdCard >= 1 && (change.TargetInstanceId == 0 || change.TargetInstanceId == InstanceId))
                     Upper.ReportStarChangeTargetInstance(this, change.IncStarCnt);
                 break;

@@ -36,21 +36,6 @@ public sealed partial class UnitData
         return false;
     }
 
-    /// <summary>Whether a shield will stop an effect, and perhaps break or throw it back. What luck stops isn't known before.</summary>
-    public bool IsShieldedFrom(ReflectionType effect) =>
-        effect != ReflectionType.None
-        && IdCard != 0
-        && (
-            HasBuffType(BuffType.ShieldOnceEx)
-            || effect != ReflectionType.KillUnit
-                && (
-                    HasBuffType(BuffType.ShieldOnce)
-                    || HasBuffType(BuffType.ShieldImmune)
-                    || HasBuffType(BuffType.ShieldReflectImmune)
-                    || HasEnchant(BuffType.ShieldImmune)
-                )
-        );
-
     /// <summary>Whether an effect gets past all shields. Its parameters go with it where a shield throws it back.</summary>
     private bool PassShields(ReflectionType effect, int param1, int param2, int param3)
     {
