@@ -58,6 +58,10 @@ if (part is null or "modes")
     PrintModes(count ?? ModeBattles, [.. args.Skip(3).Select(Enum.Parse<GameMode>)]);
 if (part is null or "cards")
     PrintCards(count ?? CardDuels, [.. args.Skip(3).Select(int.Parse)]);
+if (part is "card-levels")
+    PrintCardLevels(count ?? 1000, int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
+if (part is "paid")
+    PrintPaid(count ?? 1000, int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
 
 // Some cards alone are weighed in so many duels each: one side has them, and the other one any.
@@ -219,6 +223,65 @@ void PrintLevels(int count)
         );
         Console.WriteLine($"{more, 13}  {Share(duels.Select((duel, i) => duel.Winner == 1 + i / 2 % 2)), 5:F0}");
     }
+}
+
+// The same cards on both sides, but one of them is some levels higher on one.
+void PrintCardLevels(int count, int more, int[] cards)
+{
+    var (arena, crowns) = arenas[^1];
+    Console.WriteLine($"\n{more} levels higher: won %  card");
+    foreach (var card in cards)
+    {
+        var duels = Play(
+            count,
+            (random, i) =>
+            {
+                var deck = Draw(arena, CardLevel, random, card);
+                var higher = Raise(deck, card, more);
+                return i / 2 % 2 == 0 ? (higher, deck, crowns) : (deck, higher, crowns);
+            }
+        );
+        Console.WriteLine(
+            $"{Share(duels.Select((duel, i) => duel.Winner == 1 + i / 2 % 2)), 5:F1}  draws {duels.Count(d => d.Winner == 0)}  {card} {names[tables.card[card].sid_name]}"
+        );
+    }
+}
+
+// One card is raised; the server chooses the opponent.
+void PrintPaid(int count, int more, int[] cards)
+{
+    var (arena, crowns) = arenas[8];
+    Console.WriteLine($"\nwon % against the server's opponents before, and {more} levels later  card");
+    foreach (var card in cards)
+    {
+        var shares = new[] { 0, more }
+            .Select(raise =>
+            {
+                var won = new bool[count];
+                Parallel.For(
+                    0,
+                    count,
+                    i =>
+                    {
+                        var random = new Random(seed * 100_000 + i);
+                        var deck = Draw(arena, 8, random, card);
+                        var self = Duel.CreatePlayer(Raise(deck, card, raise), crowns);
+                        var opponent = Opponents.Create(self, GameMode.pvp_random, 3, content, random);
+                        won[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play().Winner == 1;
+                    }
+                );
+                return Share(won);
+            })
+            .ToArray();
+        Console.WriteLine($"{shares[0], 5:F1}  {shares[1], 5:F1}  {card} {names[tables.card[card].sid_name]}");
+    }
+}
+
+static DeckServerData Raise(DeckServerData deck, int card, int more)
+{
+    var higher = new DeckServerData { Tower = deck.Tower.IdCard == card ? deck.Tower with { Lv = deck.Tower.Lv + more } : deck.Tower };
+    higher.Slots.AddRange(deck.Slots.Select(slot => slot.IdCard == card ? slot with { Lv = slot.Lv + more } : slot));
+    return higher;
 }
 
 // With decks and levels of those to whom the modes are new.
