@@ -55,7 +55,7 @@ internal sealed partial class Residents
                 Help(clan, id);
                 break;
             case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
-                var wish = asker.Decks[1].Units[1];
+                var wish = GetDeck(asker).Skip(1).MinBy(id => server.Content.Map.card[id].grade); // nobody gives champions away
                 Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = wish });
                 break;
         }

@@ -60,7 +60,12 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             await After(MovingPause, () => server.Do(() => Settle(place + 1, clan!))).ConfigureAwait(false);
         foreach (var some in about["alone"]!.Members.Chunk(AtOnce))
             await After(MovingPause, () => server.Do(() => Settle(some))).ConfigureAwait(false);
+        foreach (var some in server.Do(() => server.Players.All.Where(IsGuest).ToArray()).Chunk(AtOnce))
+            await After(MovingPause, () => server.Do(() => Array.ForEach(some, Refresh))).ConfigureAwait(false);
     }
+
+    /// <summary>Whether somebody has joined a clan that a player founded.</summary>
+    private bool IsGuest(Player player) => IsOne(player) && FindClan(player) is { Settlement: 0 };
 
     /// <summary>Those without a clan fill the gaps, so that players meet somebody of their rank at every height.</summary>
     private void Settle(IEnumerable<KeyValuePair<string, JsonData?>> some)
@@ -115,7 +120,8 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             _ => EClanMemberGrade.Normal,
         };
 
-    private static int GetCardLevel(int crown) => Math.Clamp(1 + crown / 500, 1, 15);
+    /// <summary>About what players have who come as far.</summary>
+    private static int GetCardLevel(int crown) => Math.Clamp((int)(3.4 * Math.Log(1 + crown)) - 12, 1, 15);
 
     private Player Create(string name, int crown)
     {
@@ -168,7 +174,8 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     private void Stock(Player resident)
     {
         var tables = server.Content.Map;
-        resident.User.Level = 1 + 2 * GetCardLevel(resident.Notes.Crown);
+        var level = GetCardLevel(resident.Notes.Crown);
+        resident.User.Level = 2 + level; // from 3 on one may ask the clan for cards
         resident.User.Exp = tables.exp[resident.User.Level].exp;
         foreach (var row in tables.FindCards(int.MaxValue, int.MaxValue).Where(row => row.grade <= HighestGift))
             if (resident.Cards[row.id_card] is var card && card.Count < Copies / 2)
@@ -176,7 +183,14 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
                     Math.Max(card.Level, tables.card_lv.Where(level => level.grade == row.grade).Min(level => level.lv)),
                     Copies
                 );
+
+        foreach (var idCard in GetDeck(resident))
+            resident.Cards[idCard].Level = Math.Max(resident.Cards[idCard].Level, level);
     }
+
+    /// <summary>The tower first.</summary>
+    private static IEnumerable<int> GetDeck(Player resident) =>
+        Enumerable.Range(1, DeckRecord.UnitCount).Select(place => resident.Decks[1].Units[place]).Prepend(resident.Decks[1].Tower);
 
     /// <summary>
     /// Brings somebody to where they are by now. Like everybody, whoever gets into a league begins a season at its foot; they climb fast at first.
