@@ -53,12 +53,13 @@ public sealed class CalendarTests : ServerTest
         var days = 0;
         for (var hour = 0; hour < 28 * 24; hour++, Wait(Hour))
         {
-            Zone = hour % 2 == 0 ? 12 : -11;
+            var east = 23 - (12 + hour) % 24; // where it is an hour before midnight
+            Zone = east > 14 ? east - 24 : east;
             if (player.Do("quest/gift", """{"slot":1}""").GetInt("code") == 0)
                 days++;
         }
 
-        Assert.InRange(days, 28, 28 + 4);
+        Assert.InRange(days, 28, 28 + 5);
 
         // The days begin while others tell the player something, not with a request.
         Zone = 9;
@@ -137,6 +138,17 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal(season + 1, schedule.Season);
         Assert.NotEqual(0, gain);
         Assert.Equal(3600 + gain, player.Records.Get<RMSeason>().GetValue(season + 1).Crown);
+
+        // But a challenge ends with its season: what was begun in that still belongs to it.
+        player.Change(static one => one.Challenges[(1, 1, one.Season)].LastIdBattle = 1);
+        Play(GameMode.challenge_lock_card_01, schedule.NextDateLine - Server.GetTime());
+        var (wins, losses) = Server.Do(() =>
+            (
+                Server.GetPlayer(player.Id).Challenges[(1, 1, season + 1)].Wins,
+                Server.GetPlayer(player.Id).Challenges[(1, 1, season + 1)].Losses
+            )
+        );
+        Assert.Equal(1, wins + losses);
 
         JsonData Play(GameMode mode, int seconds)
         {

@@ -143,6 +143,7 @@ internal sealed partial class PlayerApi
         }
 
         TellRequests(wishes);
+        new Calendar(server, member).Refresh(); // whoever is sent away may not have looked in since a season's end
         Leftovers.Find(server, member)?.HandOverClan(Calendar.GetPeriod("weekly"));
         clan.Dismiss(member.Id, server.LivesHere);
         TellMembers(clan);

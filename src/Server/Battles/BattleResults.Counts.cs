@@ -57,7 +57,9 @@ internal sealed partial class BattleResults
         var progress = new Progress(player, Tables, server.GetTime());
         foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
         {
-            var way = player.Challenges[(row.id_challenge, row.level, player.Season)];
+            // Nobody plays what they haven't entered: then it was in the last season, which has ended during the battle.
+            var isOver = !player.Challenges[(row.id_challenge, row.level, player.Season)].Exists;
+            var way = player.Challenges[(row.id_challenge, row.level, isOver ? player.Season - 1 : player.Season)];
             if (!way.Exists)
                 continue;
 
@@ -67,6 +69,8 @@ internal sealed partial class BattleResults
                 way.Wins++;
             else if (result!.WinnerIdUser != player.Id)
                 way.Losses++;
+            if (isOver)
+                Leftovers.Find(server, player)?.HandOverLastChallenges();
             if (IsForNothing)
                 continue;
 

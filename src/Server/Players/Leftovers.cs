@@ -37,7 +37,7 @@ internal sealed class Leftovers
     public void HandOverSeason()
     {
         Send(CrownLetter, TakeCrownRoad());
-        Send(Letter, [.. TakePass(), .. TakeCalendar(), .. TakeChallenges(isOver: true), .. TakeClanGems(isOver: true)]);
+        Send(Letter, [.. TakePass(), .. TakeCalendar(), .. TakeChallenges(player.Season, isOver: true), .. TakeClanGems(isOver: true)]);
         Send(ClanGiftLetter, TakeClanGold());
     }
 
@@ -52,7 +52,10 @@ internal sealed class Leftovers
     }
 
     /// <summary>A day of the season is over, and with it some challenges.</summary>
-    public void HandOverChallenges() => Send(Letter, TakeChallenges(isOver: false));
+    public void HandOverChallenges() => Send(Letter, TakeChallenges(player.Season, isOver: false));
+
+    /// <summary>A battle that was begun in the last season has ended.</summary>
+    public void HandOverLastChallenges() => Send(Letter, TakeChallenges(player.Season - 1, isOver: true));
 
     /// <summary>The player's own day is over.</summary>
     public void HandOverDay() => Send(Letter, [.. TakeTugOfWar(), .. TakeLoginPasses()]);
@@ -123,14 +126,15 @@ internal sealed class Leftovers
         return [(season.id_item, season.cnt)];
     }
 
+    /// <param name="season">In which they were won.</param>
     /// <param name="isOver">Whether all challenges of the season are.</param>
-    private List<(int IdItem, int Count)> TakeChallenges(bool isOver)
+    private List<(int IdItem, int Count)> TakeChallenges(int season, bool isOver)
     {
         var items = new List<(int, int)>();
         foreach (var challenge in Tables.challenge)
         {
             var (id, level) = (challenge.id_challenge, challenge.level);
-            var way = player.Challenges[(id, level, player.Season)];
+            var way = player.Challenges[(id, level, season)];
             if (way.Wins <= way.WinsReward || !isOver && Tables.challenge_season.FindCurrent(id, player.SeasonSpan, Now + 1) is not null)
                 continue;
 
