@@ -82,7 +82,8 @@ public sealed class LobbyTests : ServerTest
         Assert.Equal([0, 0], new[] { Search(second, GameMode.pvp_random), Search(third, GameMode.inf_random) }.Select(task => Run(task)));
 
         Task<int>[] answers = [Search(greedy, GameMode.pvp_random), Search(greedy, GameMode.inf_random)];
-        Assert.Equal([0, ApiCode.AlreadyBusy], answers.Select(task => Run(task)));
+        Assert.Equal(0, Run(answers[0]));
+        Assert.NotEqual(0, Run(answers[1])); // says the lobby, or the client if it has heard of the battle already
     }
 
     private static Task<int> Search(Visitor player, GameMode mode) =>

@@ -21,13 +21,13 @@ public sealed class BattleResultTests : ServerTest
         var (winner, _) = Play(GameMode.pvp_random, one, other, 5);
         winner.Change(static player => Assert.All(Enumerable.Range(1, 4), slot => Assert.NotEqual(0, player.VBox.Boxes[slot].Id)));
 
-        one.Change(static player => player.FindTicket("inf")!.Ticket = 1);
+        one.Change(static player => (player.FindTicket("inf")!.Ticket, player.FindTicket("inf")!.Bought) = (1, 1));
         Play(GameMode.inf_random, one, other);
         var gold = GetGold();
         Assert.NotEqual(1000, gold);
         Play(GameMode.inf_random, one, other);
         Assert.Equal((gold, ENoReward.NoTicket), (GetGold(), GetReason(one)));
-        one.Change(static player => Assert.Equal(0, player.FindTicket("inf")!.Ticket));
+        one.Change(static player => Assert.Equal((0, 0), (player.FindTicket("inf")!.Ticket, player.FindTicket("inf")!.Bought)));
 
         int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
     }

@@ -236,6 +236,17 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public void No_clan_waits_for_a_player_who_is_gone()
+    {
+        var (founder, guest) = (new Member(this, "founder"), new Member(this, "guest"));
+        founder.Do("clan/createNewClan", Club);
+        guest.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        Assert.Single(Server.Do(() => Server.Clans.Find(1)!.Applicants.ToArray()));
+        guest.Do("user/deactivate");
+        Assert.Empty(Server.Do(() => Server.Clans.Find(1)!.Applicants.ToArray()));
+    }
+
+    [Fact]
     public void What_was_written_for_two_players_is_finished_after_a_crash()
     {
         var (one, other) = (new Member(this, "one"), new Member(this, "other"));

@@ -99,8 +99,8 @@ public sealed class DamageTests : ServerTest
         var other = new Member(this, "other");
         using (new Reader(Folder))
         {
-            Server.Do(() => Server.GetPlayer(1).User.Gold = 1);
-            Server.Do(() => (Server.GetPlayer(1).User.Gold, Server.GetPlayer(other.Id).User.Gold) = (2, 3));
+            Server.Do(() => (Server.GetPlayer(1).User.Gold, Server.GetPlayer(other.Id).User.Gold) = (2, 1));
+            Server.Do(() => Server.GetPlayer(other.Id).User.Gold = 3); // what the first one did still waits
             Server.Dispose(); // or the machine
         }
 

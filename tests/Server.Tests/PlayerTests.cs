@@ -87,6 +87,15 @@ public sealed class PlayerTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_only_knows_a_players_number_takes_nothing_from_them()
+    {
+        var player = new Member(this, "one");
+        for (var i = 0; i < Limits.RequestsPerTenSeconds + 10; i++)
+            Ask("session/validate", "{}", $"{player.Id}.made-up");
+        Assert.Equal(0, player.Do("quest/info").GetInt("code"));
+    }
+
+    [Fact]
     public void Whoever_tries_one_password_after_the_other_has_to_wait()
     {
         const string account = """{"account":"Jan","password":"secret"}""";
