@@ -13,11 +13,14 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <summary>After a long frame, fades go on where they were: a leap would click.</summary>
     private const float LongestStep = .05f;
 
+    private const float SecondsBetweenLooks = 5;
+
     private readonly List<Voice> voices = []; // oldest first
     private readonly Limiter limiter = new();
     private SDL_AudioDeviceID device;
     private SDL_AudioSpec output = Sound.CreateFormat(1, Sound.UsualRate);
     private bool isOpen;
+    private float untilNextLook = SecondsBetweenLooks;
 
     public MixerGroup Music { get; } = new();
 
@@ -72,8 +75,12 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             return;
 
         if (device == 0)
+        {
             foreach (var voice in voices)
                 voice.RunUnheard(seconds);
+            LookAgain(seconds);
+        }
+
         seconds = MathF.Min(LongestStep, seconds);
         for (var i = voices.Count - 1; i >= 0; i--)
             if (voices[i] is var voice && !voice.Step(seconds))
@@ -126,6 +133,20 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
         if (device == 0)
             SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return device != 0;
+    }
+
+    /// <summary>Headphones may come while the game runs. What is under way is heard from its place on.</summary>
+    private void LookAgain(float seconds)
+    {
+        if (!isHeard || !isOpen || (untilNextLook -= seconds) > 0)
+            return;
+
+        untilNextLook = SecondsBetweenLooks;
+        if (!TryOpen())
+            return;
+
+        foreach (var voice in voices)
+            voice.IsRunning = false;
     }
 
     private void MakeRoom(MixerGroup group)

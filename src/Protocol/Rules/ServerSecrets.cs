@@ -24,7 +24,7 @@ public static class ServerSecrets
     public static string Normalise(string address)
     {
         var uri = new Uri(address);
-        var host = uri.IsLoopback ? "127.0.0.1" : uri.IdnHost;
+        var host = uri.Host == "localhost" ? "127.0.0.1" : uri.IdnHost; // others may listen at the other addresses of this machine
         return string.Create(CultureInfo.InvariantCulture, $"{uri.Scheme}://{host}:{uri.Port}{uri.AbsolutePath.TrimEnd('/')}");
     }
 
