@@ -33,7 +33,7 @@ public sealed class BattleScreen : Graphic
         var canvas = painter.Surface;
         var count = canvas.Save();
         canvas.Translate(Area.Rect.Left, Area.Rect.Top);
-        if (rate < 1)
+        if (rate < 1 && PartCache.HasDriver) // in memory, enlarging takes longer than painting all pixels
             PaintEnlarged(painter, painter.PixelScale * rate);
         else
             picture.Paint(canvas, Camera, SKMatrix.Identity);
