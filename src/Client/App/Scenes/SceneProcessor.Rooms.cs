@@ -96,6 +96,7 @@ public sealed partial class SceneProcessor
                 OnCancelled?.Invoke(result.CancelReason);
             }
 
+            state.NeedToRequestCancel = false; // the invitation is gone: nobody has to be asked before the player may leave
             throw new MatchException("RequestPrivateRoom failed..");
         }
 

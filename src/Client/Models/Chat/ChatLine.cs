@@ -91,6 +91,7 @@ internal sealed class ChatLine : IDisposable
             return;
 
         isDisposed = true;
+        socket.Options.Reconnection = false; // else it comes back when the server leaves at the same time, and finds itself disposed
         closed.TrySetResult();
         Close().FireAndForget();
     }

@@ -179,7 +179,8 @@ internal sealed class FirstBattleLessons(TutorialServices services)
         using var allowing = Disposable.Create(cells, all => SetDisableTouch(all, false));
         using var buttons = LockButtons();
         SetDisableTouch(cells, true);
-        cells[CombineFromIndex].DisableTouch = false;
+        foreach (var pair in UserCells[^2..]) // either may be dragged onto the other
+            cells[pair].DisableTouch = false;
 
         ClipImageDialogPresenter dialog;
         using (touches.LockInput())

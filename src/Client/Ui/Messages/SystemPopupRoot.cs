@@ -148,6 +148,7 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         }
 
         popup.SetActive(true);
+        Stage.Pointer.TurnPage(); // its buttons lie where those of the question before were
         backKey = backButtonProcessor.Register(this);
     }
 

@@ -38,6 +38,8 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             UseCardSkill();
         else if (cardSlot.IgnoresPower)
             systemMessage.Refuse(Area, cardSlot.CardId == ConstCommon.blank_id_card ? "dummy_wisp_ingame_sys" : "ingame_no_power_msg");
+        else if (CanPowerUp && WouldEndAll)
+            systemMessage.Refuse(Area, "ingame_summon_first_msg");
         else if (CanPowerUp)
             inGameModel.RequestPowerUp(slotIndex);
         else
@@ -47,6 +49,11 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
                 (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg")
             );
     }
+
+    /// <summary>Mana comes from what units beat: who has none, and can't pay for one any more, has lost.</summary>
+    private bool WouldEndAll =>
+        !worldObserver.GetBoard(faction).HasUnit(null)
+        && inGameModel.Mana.CurrentValue - cardSlot.PowerUpCost.CurrentValue < inGameModel.SummonCost.CurrentValue;
 
     private void UseCardSkill()
     {
