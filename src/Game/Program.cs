@@ -65,7 +65,7 @@ public static class Program
             CodePreparation.Begin();
         var visitClock = line.IsVisit ? new FrameClock() : null;
         using var server = new OwnServer(
-            visitClock ?? TimeProvider.System,
+            visitClock ?? (TimeProvider)WakingTime.Shared,
             isForDeveloper: line.IsForDeveloper,
             hasLessons: line.HasLessons
         );

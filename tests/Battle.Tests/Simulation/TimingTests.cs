@@ -6,6 +6,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Google.Protobuf;
+using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -85,6 +86,28 @@ public sealed class TimingTests
         service.ProcessPass(900);
         client.Process(900);
         Assert.Equal((900, 900), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
+        service.Stop();
+    }
+
+    [Fact]
+    public void Whoever_lets_the_machine_sleep_finds_the_battle_where_it_stood()
+    {
+        var machine = new SleepingTime();
+        var time = new WakingTime(machine);
+        machine.IsAsleep = false;
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), time);
+        var client = new Client(1, time);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        service.Start();
+        Patience.WaitUntil(() => machine.IsAsleep);
+        service.Begin();
+        client.Process(0);
+        foreach (var (passed, tick) in new[] { (3000, 3000), (60_000, 3000), (4000, 7000) })
+        {
+            machine.Now += passed;
+            Assert.Equal((tick, tick), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
+        }
+
         service.Stop();
     }
 
@@ -288,7 +311,11 @@ public sealed class TimingTests
 
         public int Now { get; set; }
 
-        public bool IsAsleep => isAsleep;
+        public bool IsAsleep
+        {
+            get => isAsleep;
+            set => isAsleep = value;
+        }
 
         public override long TimestampFrequency => 1000;
 
