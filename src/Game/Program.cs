@@ -21,6 +21,12 @@ public static class Program
     {
         ProcessMemory.Limit();
         Terminal.Join();
+        if (SystemLibraries.Problem is { } problem)
+        {
+            Console.Error.WriteLine(problem);
+            return 1;
+        }
+
         try
         {
             var line = CommandLine.Read(arguments);
