@@ -111,6 +111,24 @@ public sealed class TimingTests
         service.Stop();
     }
 
+    [Fact]
+    public void A_client_waits_for_a_service_that_alone_has_slept()
+    {
+        var (awake, slept) = (new SleepingTime(), new SleepingTime());
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), slept);
+        var client = new Client(1, awake);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        service.Start();
+        Patience.WaitUntil(() => slept.IsAsleep);
+        service.Begin();
+        client.Process(0);
+        (awake.Now, slept.Now) = (9000, 1000);
+        service.ProcessPass(1000);
+        client.Process(9000);
+        Assert.InRange(client.GetExtGameData()!.GetCurrentTick(), 900, 1100);
+        service.Stop();
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
