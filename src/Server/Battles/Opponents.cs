@@ -14,14 +14,17 @@ using Vorn.Tiel.Host.ServerData;
 /// <summary>Makes computer players who are as far as those whom they meet.</summary>
 internal static class Opponents
 {
-    /// <summary>What a duel wins or loses. With less, newcomers would win for days.</summary>
-    private const int LevelsPerDuel = 2;
-
-    /// <summary>So far opponents follow who wins or loses again and again.</summary>
-    private const int MaxChange = 10;
-
-    /// <summary>By so many levels, the first opponents are behind. They hardly know how to make their cards stronger, too.</summary>
+    /// <summary>By so many levels, the first rivals are behind.</summary>
     private const int FirstLead = 1;
+
+    /// <summary>Cards end at a level below it. From there on, rivals have runes.</summary>
+    private const int HighestLevel = 20;
+
+    /// <summary>
+    /// After so many duels that ended alike, rivals change twice as fast. Whoever has a better deck now, or tries a weaker one, soon meets their
+    /// like again. With larger steps from the start, slow players win and lose by turns.
+    /// </summary>
+    private const int Series = 2;
 
     /// <summary>So many opponents players remember.</summary>
     private const int Remembered = 3;
@@ -61,29 +64,36 @@ internal static class Opponents
         }
     }
 
-    /// <summary>Somebody like the other player, with a deck that people might bring at their arena.</summary>
+    /// <summary>Somebody for a player to play against, or with, whose deck people might bring at their arena.</summary>
+    /// <remarks>
+    /// Only victories make rivals stronger. If they went by the player's cards, whoever raises one would pay for harder duels. Partners are as
+    /// far as the player.
+    /// </remarks>
     /// <param name="other">The player.</param>
     /// <param name="mode">Challenges have decks of their own.</param>
-    /// <param name="levels">What opponents have won or lost on the player: see <see cref="Follow"/>.</param>
+    /// <param name="known">The level of the player's rivals as far as it is known: see <see cref="Follow"/>.</param>
     /// <param name="content">The tables, and the decks.</param>
     /// <param name="random">Chooses.</param>
     /// <param name="met">Whom the player knows already: see <see cref="FindMet"/>.</param>
     public static BattlePlayer Create(
         BattlePlayer other,
         GameMode mode,
-        int levels,
+        int known,
         PublishedContent content,
         Random random,
         params ReadOnlySpan<ProfileRecord> met
     )
     {
         var tables = content.Map;
-        var isDuel = mode == GameMode.pvp_random;
-        var lead = isDuel ? levels - FirstLead : 0;
-        var level = (int)Math.Round(other.Deck.Slots.Average(slot => slot.Lv)) + lead;
-        var deck = content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
-            ? ReadDeck(preset)
-            : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random, met);
+        var isRival = mode.HasTag_Pvp();
+        var level = isRival ? GetLevel(known, other.Deck) : GetLevel(other.Deck);
+        var deck = Level(
+            content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
+                ? ReadDeck(preset)
+                : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random, met),
+            level,
+            tables
+        );
         return new BattlePlayer(
             new UserServerData
             {
@@ -93,12 +103,13 @@ internal static class Opponents
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
                 SeasonIdBand = other.User.SeasonIdBand,
             },
-            Level(deck, level, tables)
+            deck
         )
         {
             AiName = GetAi(random.Next()),
-            Masteries = other.Masteries,
-            PowerUpLimit = isDuel ? Math.Clamp(2 * levels - 2, 1, SlotData.MaxPower) : SlotData.MaxPower,
+            Masteries = isRival ? ChallengeDecks.Spend(level - 1, tables) : other.Masteries,
+            Runes = isRival ? GetRunes(deck, level, tables) : [],
+            PowerUpLimit = isRival ? Math.Clamp(level - 1, 1, SlotData.MaxPower) : SlotData.MaxPower, // beginners hardly know how
         };
     }
 
@@ -113,10 +124,34 @@ internal static class Opponents
                 .Select(battle => battle.PlayerId1 == player.Id ? battle.Player2 : battle.Player1),
         ];
 
-    /// <summary>Who wins a duel meets a stronger opponent next time, and who loses a weaker one.</summary>
-    /// <param name="levels">What opponents had won or lost on the player so far.</param>
-    /// <param name="won">Whether the player has won.</param>
-    public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? LevelsPerDuel : -LevelsPerDuel), -MaxChange, MaxChange);
+    /// <summary>The level of a player's next rival.</summary>
+    /// <param name="known">What <see cref="Follow"/> made of it; 0 before the first duel.</param>
+    /// <param name="deck">The player's, which only counts for the first one.</param>
+    public static int GetLevel(int known, DeckServerData deck) => known > 0 ? known : Math.Max(1, GetLevel(deck) - FirstLead);
+
+    private static int GetLevel(DeckServerData deck) => (int)Math.Round(deck.Slots.Average(slot => slot.Lv));
+
+    /// <summary>Who wins a duel meets a stronger rival next time, and who loses a weaker one.</summary>
+    /// <param name="level">The last rival's.</param>
+    /// <param name="hasWon">Whether the player has won.</param>
+    /// <param name="before">How the duels before ended, the latest first.</param>
+    public static int Follow(int level, bool hasWon, IEnumerable<bool> before) =>
+        Math.Clamp(level + (hasWon ? 1 : -1) * (before.Take(Series).Count(won => won == hasWon) == Series ? 2 : 1), 1, HighestLevel);
+
+    /// <summary>Those of somebody whose cards have no more levels.</summary>
+    private static RuneServerData[] GetRunes(DeckServerData deck, int level, TableMap tables)
+    {
+        var most = level - tables.card_lv.Max(row => row.lv);
+        return most <= 0
+            ? []
+            :
+            [
+                .. from rune in tables.rune
+                where deck.Slots.Append(deck.Tower).Any(slot => slot.IdCard == rune.id_card)
+                let highest = tables.rune_lv.Where(row => row.type == rune.type).Max(row => row.lv)
+                select new RuneServerData(rune.id_rune, Math.Min(most, highest)),
+            ];
+    }
 
     /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
     /// <remarks>The first card is its player's face.</remarks>
