@@ -42,7 +42,17 @@ public static class HostBattle
         foreach (var player in model.GetPlayerEnumerable())
         {
             var botSeed = LockstepBattle.GetBotSeed(seed, bots.Count);
-            bots.Add(new Bot(model, Ask, player.IdUser, getBot(player.IdUser), Bot.DefaultAiTick, getPause?.Invoke(player.IdUser) ?? Bot.DefaultAiActionTick, botSeed));
+            bots.Add(
+                new Bot(
+                    model,
+                    Ask,
+                    player.IdUser,
+                    getBot(player.IdUser),
+                    Bot.DefaultAiTick,
+                    getPause?.Invoke(player.IdUser) ?? Bot.DefaultAiActionTick,
+                    botSeed
+                )
+            );
             prepare?.Invoke(player.IdUser, bots[^1].GetAi());
         }
 

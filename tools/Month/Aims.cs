@@ -34,7 +34,8 @@ internal static class Aims
         [.. FindIdleDays(month), .. FindPauses(month), .. FindPurses(month), .. FindMissing(month)];
 
     /// <summary>What chance moves too much in the life of one: a week has some fifteen duels, and a month five raids.</summary>
-    public static IEnumerable<string> FindMissed(IReadOnlyList<Month> months) => [.. FindWeeks(months), .. FindPlateaus(months), .. FindModes(months)];
+    public static IEnumerable<string> FindMissed(IReadOnlyList<Month> months) =>
+        [.. FindWeeks(months), .. FindPlateaus(months), .. FindModes(months)];
 
     private static IEnumerable<string> FindIdleDays(Month month) =>
         from day in month.All.Index()
