@@ -10,15 +10,16 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ServerData;
+using Vorn.Tiel.Rules;
 
-/// <summary>Makes computer players who are as far as those whom they meet.</summary>
+/// <summary>Makes rivals and partners for those who would wait in vain for people.</summary>
 internal static class Opponents
 {
     /// <summary>By so many levels, the first rivals are behind.</summary>
     private const int FirstLead = 1;
 
-    /// <summary>Cards end at a level below it. From there on, rivals have runes.</summary>
-    private const int HighestLevel = 20;
+    /// <summary>Cards end at level 15. From there on, rivals have more and more runes.</summary>
+    private const int HighestLevel = 22;
 
     /// <summary>
     /// After so many duels that ended alike, rivals change twice as fast. Whoever has a better deck now, or tries a weaker one, soon meets their
@@ -28,6 +29,9 @@ internal static class Opponents
 
     /// <summary>So many opponents players remember.</summary>
     private const int Remembered = 3;
+
+    /// <summary>Decks are met in so many leagues, one after the other.</summary>
+    private const int Leagues = 3;
 
     private const int DeckSize = 5;
     private static readonly string[] Names =
@@ -90,7 +94,7 @@ internal static class Opponents
         var deck = Level(
             content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
                 ? ReadDeck(preset)
-                : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random, met),
+                : ChooseDeck(tables.band.FindBand(other.User.SeasonCrown), level, content, random, met),
             level,
             tables
         );
@@ -138,7 +142,7 @@ internal static class Opponents
     public static int Follow(int level, bool hasWon, IEnumerable<bool> before) =>
         Math.Clamp(level + (hasWon ? 1 : -1) * (before.Take(Series).Count(won => won == hasWon) == Series ? 2 : 1), 1, HighestLevel);
 
-    /// <summary>Those of somebody whose cards have no more levels.</summary>
+    /// <summary>Those of somebody whose cards have no more levels: one kind after the other comes, and becomes better.</summary>
     private static RuneServerData[] GetRunes(DeckServerData deck, int level, TableMap tables)
     {
         var most = level - tables.card_lv.Max(row => row.lv);
@@ -149,21 +153,32 @@ internal static class Opponents
                 .. from rune in tables.rune
                 where deck.Slots.Append(deck.Tower).Any(slot => slot.IdCard == rune.id_card)
                 let highest = tables.rune_lv.Where(row => row.type == rune.type).Max(row => row.lv)
-                select new RuneServerData(rune.id_rune, Math.Min(most, highest)),
+                let own = Math.Min(most - rune.type + 1, highest)
+                where own > 0
+                select new RuneServerData(rune.id_rune, own),
             ];
     }
 
-    /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
+    /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level. Each league has new ones.</summary>
     /// <remarks>The first card is its player's face.</remarks>
-    private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random, ReadOnlySpan<ProfileRecord> met)
+    private static DeckServerData ChooseDeck(
+        tc_band? band,
+        int level,
+        PublishedContent content,
+        Random random,
+        ReadOnlySpan<ProfileRecord> met
+    )
     {
-        var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena).ToArray();
+        var (arena, league) = (band?.arena ?? 1, band?.league ?? 0);
+        var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena && deck.League <= league).ToArray();
         var most = level > 1 ? level + 1 : 1; // who only begins has nothing rare
         var fitting = Array.FindAll(decks, deck => Level(deck.Deck, level, content.Map).Slots.Average(slot => slot.Lv) <= most);
         if (fitting.Length == 0)
             fitting = decks;
         var latest = fitting.Max(deck => deck.Arena);
         var choice = fitting.Where(deck => deck.Arena == latest).ToList();
+        if (choice.FindAll(deck => deck.League > league - Leagues) is { Count: > 0 } recent)
+            choice = recent;
         foreach (var known in met)
             if (choice.FindAll(deck => deck.Deck.Slots[0].IdCard != known.Preset.Units[1]) is { Count: > 0 } others)
                 choice = others;
