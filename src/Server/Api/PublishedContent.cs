@@ -45,7 +45,8 @@ internal sealed class PublishedContent(string folder)
     /// <summary>What computer players bring into battles, and from which arena and league on.</summary>
     public IReadOnlyList<(int Arena, int League, DeckServerData Deck)> OpponentDecks =>
         opponentDecks ??= [
-            .. Read("server", "opponent-decks.json").Select(row => (row.GetInt("arena"), row.GetInt("league"), Opponents.ReadDeck(row))),
+            .. Read("server", "opponent-decks.json")
+                .Select(row => (row.GetInt("arena"), row.GetValue("league")?.GetInt() ?? 0, Opponents.ReadDeck(row))),
         ];
 
     /// <summary>What may be typed in for presents.</summary>

@@ -122,8 +122,12 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             _ => EClanMemberGrade.Normal,
         };
 
-    /// <summary>About what players have who come as far.</summary>
-    private static int GetCardLevel(int crown) => Math.Clamp((int)Math.Round(3.15 * Math.Log(1 + crown) - 11.9), 1, 15);
+    /// <summary>About what players have who come as far: cards rise fast in the first month, and slowly after it.</summary>
+    private static int GetCardLevel(int crown)
+    {
+        var rank = Math.Log(1 + crown);
+        return (int)Math.Round(Math.Clamp(Math.Min(3.15 * rank - 11.9, 1.55 * rank - 0.8), 1, 15));
+    }
 
     private Player Create(string name, int crown)
     {
@@ -177,7 +181,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     {
         var tables = server.Content.Map;
         var level = GetCardLevel(resident.Notes.Crown);
-        resident.User.Level = 2 + level; // from 3 on one may ask the clan for cards
+        resident.User.Level = Math.Min(3 + resident.Notes.Crown / 100, tables.exp.Max(row => row.level)); // from 3 on one may ask the clan for cards
         resident.User.Exp = tables.exp[resident.User.Level].exp;
         foreach (var row in tables.FindCards(int.MaxValue, int.MaxValue).Where(row => row.grade <= HighestGift))
             if (resident.Cards[row.id_card] is var card && card.Count < Copies / 2)
