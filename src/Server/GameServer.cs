@@ -209,7 +209,7 @@ public sealed partial class GameServer : IDisposable
         {
             var player = GetPlayer(first);
             var met = Opponents.FindMet(player, mode);
-            var computer = Opponents.Create(one, mode, player.Notes.OpponentLead, Content, Random, met);
+            var computer = Opponents.Create(one, mode, player.Notes.OpponentLevel, Content, Random, met);
             return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
         }
 

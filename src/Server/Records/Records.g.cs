@@ -4960,11 +4960,11 @@ partial class PlayerNotes
         set => Records.Write("damage", value);
     }
 
-    /// <summary>Levels that opponents in duels have won on the player, two by each defeat.</summary>
-    public int OpponentLead
+    /// <summary>How far the next rival is; 0 before the first duel.</summary>
+    public int OpponentLevel
     {
-        get => Records.GetInt("opponent_lead");
-        set => Records.Write("opponent_lead", value);
+        get => Records.GetInt("opponent_level");
+        set => Records.Write("opponent_level", value);
     }
 
     private bool MendRecords()
@@ -5012,7 +5012,7 @@ partial class PlayerNotes
         isSound &= Records.Holds("human", JsonType.Object);
         isSound &= Human.Mend();
         isSound &= Records.Holds("damage", JsonType.Int);
-        isSound &= Records.Holds("opponent_lead", JsonType.Int);
+        isSound &= Records.Holds("opponent_level", JsonType.Int);
         return isSound;
     }
 }
