@@ -14,7 +14,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
 
     private const float SecondsBetweenLooks = 1;
 
-    /// <summary>A sound server that has taken nothing for so long hangs, or has ended without a word.</summary>
+    /// <summary>A sound server that has taken nothing for so long may have ended without a word.</summary>
     private const float LongestStillness = 4;
 
     private readonly List<Voice> voices = []; // oldest first
@@ -125,7 +125,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             return;
 
         untilNextLook = SecondsBetweenLooks;
-        if (!card.IsGone() && !voices.Exists(static voice => voice.SecondsStill > LongestStillness))
+        if (!card.IsGone(isStill: voices.Exists(static voice => voice.SecondsStill > LongestStillness)))
             return;
 
         foreach (var voice in voices)

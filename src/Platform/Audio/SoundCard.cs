@@ -2,6 +2,8 @@ namespace Vorn.Tiel.Platform.Audio;
 
 using System;
 using System.IO;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Threading;
 using System.Threading.Tasks;
 using SDL;
@@ -21,6 +23,7 @@ internal sealed unsafe class SoundCard : IDisposable
 
     private readonly CancellationTokenSource end = new();
     private Task<SDL_AudioDeviceID>? search;
+    private int countAtFirst;
 
     /// <summary>0 until there is one. The library itself follows the player from one device to another.</summary>
     public SDL_AudioDeviceID Id { get; private set; }
@@ -40,16 +43,14 @@ internal sealed unsafe class SoundCard : IDisposable
         var format = new SDL_AudioSpec();
         SDL_GetAudioDeviceFormat(Id, &format, null);
         Format = format;
+        countAtFirst = Count();
         return Id != 0;
     }
 
-    /// <returns>Whether nothing is left that could play. The server may have ended, and a new one is found only from the beginning.</returns>
-    public bool IsGone()
-    {
-        int count;
-        SDL_free(SDL_GetAudioPlaybackDevices(&count));
-        return Id != 0 && count == 0;
-    }
+    /// <param name="isStill">Whether it has taken nothing for some time, though it should.</param>
+    /// <returns>Whether it won't play again. The server may have ended, and a new one is found only from the beginning.</returns>
+    public bool IsGone(bool isStill) =>
+        Id != 0 && Count() is var count && (count == 0 || isStill && (count < countAtFirst || SDL_GetCurrentAudioDriver() == "pipewire"));
 
     /// <summary>Looks for another one. Streams must be gone by now.</summary>
     public void Replace()
@@ -57,7 +58,7 @@ internal sealed unsafe class SoundCard : IDisposable
         Id = 0;
         search = Do(() =>
         {
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            Leave(isGone: true);
             return Find(end.Token);
         });
     }
@@ -66,14 +67,9 @@ internal sealed unsafe class SoundCard : IDisposable
     public void Dispose()
     {
         end.Cancel();
+        var isGone = IsGone(isStill: false);
         if (search is { } last)
-            Do(() =>
-                {
-                    if (last.Result != 0)
-                        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-                    return true;
-                })
-                .Wait(LongestFarewell);
+            Do(() => last.Result != 0 && Leave(isGone)).Wait(LongestFarewell);
         (search, Id) = (null, 0);
     }
 
@@ -83,6 +79,40 @@ internal sealed unsafe class SoundCard : IDisposable
         work = next;
         return next;
     }
+
+    private static int Count()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count;
+    }
+
+    /// <summary>
+    /// A device that is gone says so once more while it is closed, to the main thread, which hears of it only when the device's memory is
+    /// free already. So the main thread gets its turn in between: when streams end, which is before devices do.
+    /// </summary>
+    private static bool Leave(bool isGone)
+    {
+        if (isGone)
+        {
+            var format = Sound.CreateFormat(1, Sound.UsualRate);
+            var last = SDL_GetAudioStreamProperties(SDL_CreateAudioStream(&format, &format));
+            SDL_SetPointerPropertyWithCleanup(last, "tiel.end"u8, 1, &AwaitMainThread, 0);
+        }
+
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return true;
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void AwaitMainThread(nint sender, nint value)
+    {
+        Thread.Sleep(200); // for the device's own thread
+        SDL_RunOnMainThread(&DoNothing, 0, true);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void DoNothing(nint sender) { }
 
     private static SDL_AudioDeviceID Find(CancellationToken end)
     {
