@@ -12,7 +12,7 @@ using Vorn.Tiel.Worth;
 public sealed class CardLevelTests
 {
     /// <summary>They still wait for a number that counts in pairs, or for a name that says what gets better.</summary>
-    private static readonly int[] Waiting = [14001, 14002, 14033, 14036, 14060, 23002, 24008, 24009];
+    private static readonly int[] Waiting = [23002, 24008, 24009];
 
     [Fact]
     public void Every_level_of_a_card_makes_it_better_alone_and_beside_a_partner_and_says_how()
