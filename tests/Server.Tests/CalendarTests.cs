@@ -98,7 +98,8 @@ public sealed class CalendarTests : ServerTest
         player.Change(static one => (one.VBox.UnlockSlot, one.VBox.UnlockTimeU) = (1, one.Quest.UpdateQuestTimeU + 2 * Day));
 
         Server.Dispose();
-        File.Delete(Path.Join(Folder, "skipped"));
+        foreach (var file in Directory.GetFiles(Folder, "skipped*"))
+            File.Delete(file);
         Server = StartServer();
         Assert.Equal(before, Look());
         player.Change(one => Assert.InRange(one.VBox.UnlockTimeU, 0, Server.GetTime() + 2 * Day));

@@ -39,8 +39,19 @@ internal sealed partial class BattleResults
 
         var hasWon = HasWon(player.Id);
         if (battle.Mode == GameMode.pvp_random)
-            player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, hasWon);
+            Follow(player, hasWon);
         CountDuel(player, progress, hasWon);
+    }
+
+    /// <summary>Chooses the level of the player's next rival.</summary>
+    private void Follow(Player player, bool hasWon)
+    {
+        var before = player.Battles.Keys.Reverse().Select(id => player.Battles[id]).Where(log => log.GameMode == $"{battle.Mode}");
+        player.Notes.OpponentLevel = Opponents.Follow(
+            Opponents.GetLevel(player.Notes.OpponentLevel, battle.Players.First(one => one.Id == player.Id).Deck),
+            hasWon,
+            before.Select(log => log.WinnerId == player.Id)
+        );
     }
 
     /// <summary>The battles of the lessons are duels, too.</summary>
