@@ -4800,6 +4800,13 @@ partial class PlayerNotes
         set => Records.Write("gone", value ? 1 : 0);
     }
 
+    /// <summary>The hash under which the player's account lies.</summary>
+    public string Account
+    {
+        get => Records.GetText("account");
+        set => Records.Write("account", value);
+    }
+
     /// <summary>A computer player.</summary>
     public bool IsResident
     {
@@ -4964,6 +4971,7 @@ partial class PlayerNotes
     {
         var isSound = true;
         isSound &= Records.Holds("gone", JsonType.Int);
+        isSound &= Records.Holds("account", JsonType.String);
         isSound &= Records.Holds("resident", JsonType.Int);
         isSound &= Records.Holds("crown", JsonType.Int);
         isSound &= Records.Holds("login_time_u", JsonType.Int);
