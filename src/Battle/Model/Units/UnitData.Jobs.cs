@@ -20,7 +20,10 @@ public sealed partial class UnitData
         )
             return -1;
 
-        var next = LastJobTick <= CreateTick && card.JobInitTick >= 1 ? CreateTick + card.JobInitTick : LastJobTick + Math.Max(JobInterval, ShortestJob);
+        var next =
+            LastJobTick <= CreateTick && card.JobInitTick >= 1
+                ? CreateTick + card.JobInitTick
+                : LastJobTick + Math.Max(JobInterval, ShortestJob);
         return Math.Max(next, prevTick + 1);
     }
 
