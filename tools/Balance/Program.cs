@@ -1,5 +1,8 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
 //     dotnet run -c Release --project tools/Balance [-- SEED [opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD or MODE …]]]]
+// Two more are only measured when they are asked for: what it is worth to raise cards by so many levels, against the same deck and against the
+// opponents that the server chooses:
+//     dotnet run -c Release --project tools/Balance -- SEED card-levels|paid HOW MANY LEVELS [CARD …]
 using System.Diagnostics;
 using System.Globalization;
 using Vorn.CommonData.Enum;
@@ -24,8 +27,6 @@ const int WeekDuels = 20;
 // Nobody should have nothing to do for so many seconds.
 const int LongIdle = 15;
 const int AttackerRole = 1;
-const int Attackers = 3;
-const int DeckSize = 5;
 
 // From this level on there are cards of every grade.
 const int CardLevel = 11;
@@ -59,9 +60,9 @@ if (part is null or "modes")
 if (part is null or "cards")
     PrintCards(count ?? CardDuels, [.. args.Skip(3).Select(int.Parse)]);
 if (part is "card-levels")
-    PrintCardLevels(count ?? 1000, int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
+    PrintCardLevels(int.Parse(args[2]), int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
 if (part is "paid")
-    PrintPaid(count ?? 1000, int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
+    PrintPaid(int.Parse(args[2]), int.Parse(args[3]), [.. args.Skip(4).Select(int.Parse)]);
 Console.WriteLine($"\nSeed {seed}, {watch.Elapsed.TotalSeconds:F0} s");
 
 // Some cards alone are weighed in so many duels each: one side has them, and the other one any.
@@ -72,7 +73,7 @@ void PrintCards(int count, int[] only)
         only.Length == 0
             ? Play(count, (random, _) => (Draw(arena, CardLevel, random), Draw(arena, CardLevel, random), crowns))
             : only.SelectMany(card =>
-                Play(count, (random, _) => (Draw(arena, CardLevel, random, card), Draw(arena, CardLevel, random), crowns))
+                Play(count, (random, _) => (Draw(arena, CardLevel, random, [card]), Draw(arena, CardLevel, random), crowns))
             );
     var cards = duels
         .Where(duel => duel.Winner != 0)
@@ -225,26 +226,44 @@ void PrintLevels(int count)
     }
 }
 
-// The same cards on both sides, but one of them is some levels higher on one.
-void PrintCardLevels(int count, int more, int[] cards)
+// The same cards on both sides, but each of those that are weighed is some levels higher on one of them, by lot: so a deck weighs several.
+void PrintCardLevels(int count, int more, int[] only)
 {
     var (arena, crowns) = arenas[^1];
-    Console.WriteLine($"\n{more} levels higher: won %  card");
-    foreach (var card in cards)
-    {
-        var duels = Play(
-            count,
-            (random, i) =>
-            {
-                var deck = Draw(arena, CardLevel, random, card);
-                var higher = Raise(deck, card, more);
-                return i / 2 % 2 == 0 ? (higher, deck, crowns) : (deck, higher, crowns);
-            }
-        );
-        Console.WriteLine(
-            $"{Share(duels.Select((duel, i) => duel.Winner == 1 + i / 2 % 2)), 5:F1}  draws {duels.Count(d => d.Winner == 0)}  {card} {names[tables.card[card].sid_name]}"
-        );
-    }
+    var kinds = tables
+        .FindCards(arena, int.MaxValue)
+        .Where(row => only.Length == 0 || only.Contains(row.id_card))
+        .GroupBy(GetKind, row => row.id_card)
+        .Select(kind => (Cards: kind.ToArray(), Places: int.Min(kind.Count(), GetPlaces(kind.Key))))
+        .ToArray();
+    var decks = kinds.Max(kind => (count * kind.Cards.Length + kind.Places - 1) / kind.Places);
+    var raised = new Dictionary<int, bool>[decks];
+    var duels = Play(
+        decks,
+        (random, i) =>
+        {
+            // On the first side, or on the second.
+            raised[i] = kinds
+                .SelectMany(kind => Enumerable.Range(i * kind.Places, kind.Places).Select(place => kind.Cards[place % kind.Cards.Length]))
+                .ToDictionary(card => card, _ => random.Next(2) == 0);
+            var deck = Draw(arena, CardLevel, random, [.. raised[i].Keys]);
+            return (
+                Raise(deck, more, card => raised[i].GetValueOrDefault(card)),
+                Raise(deck, more, card => raised[i].TryGetValue(card, out var first) && !first),
+                crowns
+            );
+        }
+    );
+    var cards = duels
+        .SelectMany((duel, i) => raised[i].Select(card => (Id: card.Key, HasWon: duel.Winner == (card.Value ? 1 : 2))))
+        .GroupBy(card => card.Id, card => card.HasWon)
+        .Select(card => (Row: tables.card[card.Key], Share: Share(card), Duels: card.Count()))
+        .OrderBy(card => card.Share)
+        .ToArray();
+    Console.WriteLine($"\nwon %  duels  card, {more} levels higher than on the other side");
+    foreach (var (row, share, played) in cards)
+        Console.WriteLine($"{share, 5:F1}  {played, 5}  {row.id_card} {names[row.sid_name]}");
+    Console.WriteLine($"{cards.Average(card => card.Share), 5:F1}         on average");
 }
 
 // One card is raised; the server chooses the opponent.
@@ -264,8 +283,8 @@ void PrintPaid(int count, int more, int[] cards)
                     i =>
                     {
                         var random = new Random(seed * 100_000 + i);
-                        var deck = Draw(arena, 8, random, card);
-                        var self = Duel.CreatePlayer(Raise(deck, card, raise), crowns);
+                        var deck = Draw(arena, 8, random, [card]);
+                        var self = Duel.CreatePlayer(Raise(deck, raise, id => id == card), crowns);
                         var opponent = Opponents.Create(self, GameMode.pvp_random, 3, content, random);
                         won[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play().Winner == 1;
                     }
@@ -277,11 +296,13 @@ void PrintPaid(int count, int more, int[] cards)
     }
 }
 
-static DeckServerData Raise(DeckServerData deck, int card, int more)
+static DeckServerData Raise(DeckServerData deck, int more, Func<int, bool> isRaised)
 {
-    var higher = new DeckServerData { Tower = deck.Tower.IdCard == card ? deck.Tower with { Lv = deck.Tower.Lv + more } : deck.Tower };
-    higher.Slots.AddRange(deck.Slots.Select(slot => slot.IdCard == card ? slot with { Lv = slot.Lv + more } : slot));
+    var higher = new DeckServerData { Tower = RaiseCard(deck.Tower) };
+    higher.Slots.AddRange(deck.Slots.Select(RaiseCard));
     return higher;
+
+    DeckServerData.DeckSlot RaiseCard(DeckServerData.DeckSlot card) => isRaised(card.IdCard) ? card with { Lv = card.Lv + more } : card;
 }
 
 // With decks and levels of those to whom the modes are new.
@@ -398,31 +419,46 @@ Duel[] Play(int count, Func<Random, int, (DeckServerData First, DeckServerData S
     return duels;
 }
 
-// Decks like those that people bring: three who attack, and two others.
-DeckServerData Draw(int arena, int level, Random random, int wanted = 0)
+// Decks like those that people bring: three who attack, and two others. Those that are wanted come first.
+DeckServerData Draw(int arena, int level, Random random, int[]? wanted = null)
 {
-    var cards = tables
-        .FindCards(arena, int.MaxValue)
-        .ToLookup(row =>
-            row.type == (int)CardType.Tower ? 0
-            : row.unit_role == AttackerRole ? 1
-            : 2
-        );
-    var units = new[] { 1, 2 }.SelectMany(kind =>
+    var cards = tables.FindCards(arena, int.MaxValue).ToLookup(GetKind);
+    var units = new[] { CardKind.Attacker, CardKind.Helper }.SelectMany(kind =>
     {
         var some = cards[kind].ToArray();
         random.Shuffle(some);
-        return some.OrderByDescending(row => row.id_card == wanted).Take(kind == 1 ? Attackers : DeckSize - Attackers);
+        return some.OrderByDescending(IsWanted).Take(GetPlaces(kind));
     });
-    var deck = new DeckServerData
-    {
-        Tower = new(cards[0].Any(row => row.id_card == wanted) ? wanted : random.GetItems(cards[0].ToArray(), 1)[0].id_card, 1),
-    };
+    var towers = cards[CardKind.Tower].ToArray();
+    var deck = new DeckServerData { Tower = new((towers.FirstOrDefault(IsWanted) ?? random.GetItems(towers, 1)[0]).id_card, 1) };
     deck.Slots.AddRange(units.Select(row => new DeckServerData.DeckSlot(row.id_card, 1)));
     return Opponents.Level(deck, level, tables);
+
+    bool IsWanted(tc_card row) => wanted?.Contains(row.id_card) == true;
 }
+
+static CardKind GetKind(tc_card row) =>
+    row.type == (int)CardType.Tower ? CardKind.Tower
+    : row.unit_role == AttackerRole ? CardKind.Attacker
+    : CardKind.Helper;
+
+// How many of a kind a deck has.
+static int GetPlaces(CardKind kind) =>
+    kind switch
+    {
+        CardKind.Tower => 1,
+        CardKind.Attacker => 3,
+        _ => 2,
+    };
 
 // How far decks are, about, when their players come to an arena.
 static int GetLevel(int arena) => 4 + arena / 2;
 
 static double Share(IEnumerable<bool> won) => 100 * won.Select(hasWon => hasWon ? 1.0 : 0).DefaultIfEmpty(double.NaN).Average();
+
+internal enum CardKind
+{
+    Tower,
+    Attacker,
+    Helper,
+}

@@ -80,7 +80,13 @@ public sealed record BattlePlan
     private PlayerSyncData CreatePlayer(int team, int idUser, IReadOnlyList<int> cards, int tower, int level, Random random)
     {
         var deck = new DeckServerData { Tower = new(tower, level) };
-        deck.Slots.AddRange(cards.Select(card => new DeckServerData.DeckSlot(card, level)));
+        // No card has a level below the first of its grade.
+        deck.Slots.AddRange(
+            cards.Select(card => new DeckServerData.DeckSlot(
+                card,
+                Math.Max(level, ConstTableHelper.GetStartCardLvByGrade(Tables.Card[card].grade))
+            ))
+        );
         var masteries = Runes ? Tables.Mastery.Select(row => (row.slot, 1)).ToArray() : [];
         List<RuneServerData> runes = [];
         if (Runes)

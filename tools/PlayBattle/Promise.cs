@@ -55,12 +55,13 @@ public sealed record Promise(string Name, string Shown, Deed? Deed, string Measu
             if (!shown.IsRawText)
                 continue;
 
+            var own = file.Deeds.FirstOrDefault(deed => !deed.IsSpecial && deed.Comes.ContainsKey(name));
             var (deed, measure) =
-                file.Deeds.FirstOrDefault(deed => !deed.IsSpecial && deed.Comes.ContainsKey(name)) is { } own ? (own.Deed, own.Comes[name])
+                own is not null ? (own.Deed, own.Comes[name])
                 : SkillMeasures.TryGetValue(row.AttributeType, out var ofSkill) ? (file.Deeds[0].Deed, ofSkill)
                 : AttackMeasures.TryGetValue(row.AttributeType, out var ofAttack) ? (new Deed(file.CardId, Attack, null!), ofAttack)
                 : (null, "");
-            yield return new Promise(name, shown.ValueText, deed, measure, trial);
+            yield return new Promise(name, shown.ValueText, deed, measure, trial with { Mode = own?.Mode ?? trial.Mode });
         }
     }
 

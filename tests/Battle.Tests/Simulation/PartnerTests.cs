@@ -75,7 +75,7 @@ public sealed class PartnerTests : IDisposable
         [
             .. from file in DeedFile.All.AsParallel().AsOrdered()
             from told in file.Deeds
-            where told.Mode == GameMode.inf_random
+            where told.Comes.ContainsKey(DeedFile.Partner)
             let measure = told.Comes[DeedFile.Partner]
             let measured = new Measure(measure).Take(told.Deed, new Trial(11, 2, 0, told.Mode))
             where measured.Value <= 0

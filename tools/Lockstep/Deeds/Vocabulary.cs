@@ -94,6 +94,7 @@ public static class Vocabulary
         ["monsters hurt"] = (side, _) => new(side.Hits.Select(static hit => hit.Monster).Distinct().Count()), // so far
         ["monsters' speed"] = (side, _) => Most(side.Monsters, static mob => Share(mob.Speed, mob.ConstMob.Speed)),
         ["monsters' health"] = (side, _) => Most(side.Monsters, mob => PartOf(mob.GetMaxHp(), GetUsualHealth(side, mob))), // in percent of what they usually have
+        ["monsters' extra mana"] = (side, _) => Most(side.Monsters, static mob => new(mob.RewardMana - mob.ConstMob.Mana)), // than their like bring
         ["monsters' toughness"] = (side, _) => Most(side.Monsters, static mob => new(100 - mob.Strong / 100.0)), // percent less damage from every hit
         ["monsters' weakness"] = (side, _) => Most(side.Monsters, static mob => new(mob.Weak / 100.0 - 100)), // percent more damage from every hit
         ["road's toughness"] = (side, _) => Most(side.Monsters, mob => new(100 - side.Player.World.Road.GetStrong(mob) / 100.0)), // for all there

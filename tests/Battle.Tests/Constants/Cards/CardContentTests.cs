@@ -27,8 +27,9 @@ public sealed class CardContentTests : IDisposable
     {
         foreach (var row in Tables.Card)
         {
+            var first = ConstTableHelper.GetStartCardLvByGrade(row.grade);
             var builds =
-                from lv in Enumerable.Range(1, MaxLv)
+                from lv in Enumerable.Range(first, MaxLv - first + 1)
                 from star in Enumerable.Range(1, 7)
                 from power in Enumerable.Range(1, 5)
                 select ConstCard.CreateData(rules, row.id_card, lv, star, power);
