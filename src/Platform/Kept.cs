@@ -31,46 +31,42 @@ internal sealed class Kept<TKey, TValue>(long room)
             return false;
         }
 
-        found.ValueRef.Frame = Frame;
-        if (found != byUse.First)
-        {
-            byUse.Remove(found);
-            byUse.AddFirst(found);
-        }
-
+        Use(found);
         value = found.ValueRef.Value;
         return true;
     }
 
     public void Add(TKey key, TValue value, long size)
     {
-        if (entries.Remove(key, out var before))
-            Forget(before);
-        entries.Add(
-            key,
-            byUse.AddFirst(
-                new Entry
-                {
-                    Key = key,
-                    Value = value,
-                    Size = size,
-                    Frame = Frame,
-                }
-            )
-        );
+        if (entries.TryGetValue(key, out var entry))
+        {
+            Use(entry);
+            filled -= entry.ValueRef.Size;
+        }
+        else
+        {
+            entries.Add(key, entry = byUse.AddFirst(new Entry { Key = key, Frame = Frame }));
+        }
+
+        (entry.ValueRef.Value, entry.ValueRef.Size) = (value, size);
         filled += size;
-        while (filled > Room && byUse.Last is { } last && last != byUse.First && (Frame == 0 || last.ValueRef.Frame < Frame - 1))
+        while (filled > Room && byUse.Last is { } last && last != entry && (Frame == 0 || last.ValueRef.Frame < Frame - 1))
         {
             entries.Remove(last.ValueRef.Key);
-            Forget(last);
+            byUse.Remove(last);
+            filled -= last.ValueRef.Size;
             (last.ValueRef.Value as IDisposable)?.Dispose();
         }
     }
 
-    private void Forget(LinkedListNode<Entry> entry)
+    private void Use(LinkedListNode<Entry> entry)
     {
+        entry.ValueRef.Frame = Frame;
+        if (entry == byUse.First)
+            return;
+
         byUse.Remove(entry);
-        filled -= entry.ValueRef.Size;
+        byUse.AddFirst(entry);
     }
 
     private struct Entry

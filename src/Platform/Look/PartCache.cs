@@ -13,11 +13,8 @@ using SkiaSharp;
 /// </summary>
 public static class PartCache
 {
-    /// <summary>
-    /// Bytes at one pixel per logical unit; larger windows have more. A box that opens over the shop shows more than a third of
-    /// it at once, and from half of it on each frame would draw all parts anew.
-    /// </summary>
-    private const long Room = 160 << 20;
+    /// <summary>Bytes at one pixel per logical unit; larger windows have more. A box that opens over the shop shows half of it at once.</summary>
+    private const long Room = 100 << 20;
     private const int MostSizes = 4000;
 
     /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform.Look;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -39,7 +40,7 @@ public static class Figures
 {
     internal const float UsualYaw = 0.2f;
 
-    /// <summary>Bytes at one pixel per logical unit. In larger windows figures grow in both directions, the room only in one: they make more anew.</summary>
+    /// <summary>Bytes at one pixel per logical unit and more: three large figures that move. Half as large a window has half of it.</summary>
     private const long Room = 128 << 20;
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
@@ -171,7 +172,7 @@ public static class Figures
     {
         lock (Door)
         {
-            Known.Room = (long)(Room * pixelScale);
+            Known.Room = (long)(Room * MathF.Min(pixelScale, 1));
             Known.Frame++;
         }
     }
