@@ -41,6 +41,23 @@ public sealed class SoundTests : StageTest
     }
 
     [Fact]
+    public void What_is_said_at_once_is_heard_once()
+    {
+        CommonSFXDefines.Play("tap");
+        CommonSFXDefines.Play("refuse", FXExtraInfo.FactionAlly);
+        CommonSFXDefines.Play("notice");
+        StepUntil(() => system.Device.Running > 0);
+        CommonSFXDefines.Play("close"); // only repeats it
+        Step(.016);
+        Assert.Equal(1, system.Device.Running);
+
+        Step(2);
+        Task[] roars = [Play(new AssetReference("boss_appear"), FXExtraInfo.FactionEnemy), Play(new AssetReference("boss_appear"))];
+        StepUntil(() => roars[0].IsCompleted && system.Device.Running > 0);
+        Assert.False(roars[1].IsCompleted); // the near one
+    }
+
+    [Fact]
     public void A_sound_is_not_played_later_than_it_was_asked_for()
     {
         system.SuspendSFX = true;

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Host.GameRule;
 
 using System;
 using System.Collections.Generic;
-using Google.Protobuf;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;

@@ -41,8 +41,14 @@ public sealed class CommonSFXDefines
     /// <summary>What the table names, in its order.</summary>
     public IReadOnlyList<string> SoundNames => [.. sounds.Values.OfType<AssetReference>().Select(sound => sound.Key).Distinct()];
 
-    /// <summary>Plays the sound of an id.</summary>
-    public static void Play(string id, FXExtraInfo extraInfo = FXExtraInfo.None) => SoundSystem.PlaySFX(Instance.FindSFX(id), extraInfo);
+    /// <summary>Plays the sound of an id. Of what the interface says at once, only one thing is heard.</summary>
+    public static void Play(string id, FXExtraInfo extraInfo = FXExtraInfo.None)
+    {
+        if (SoundSystem.Instance?.Answers.Take(id, extraInfo) != true)
+            PlayNow(id, extraInfo);
+    }
+
+    internal static void PlayNow(string id, FXExtraInfo extraInfo) => SoundSystem.PlaySFX(Instance.FindSFX(id), extraInfo);
 
     /// <summary>The sound of an id, or none. An id without a sound is logged once.</summary>
     public AssetReference? FindSFX(string id)

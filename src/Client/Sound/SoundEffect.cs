@@ -44,6 +44,15 @@ internal sealed class SoundEffect(string name, SoundLibrary library, AudioDevice
         if (heard >= sounds!.MostPlays)
             return null;
 
+        // bosses come to both sides at once, and roar once
+        if (sounds.MostPlays == 1 && near > 0)
+        {
+            if (isFar)
+                return null;
+            foreach (var (far, _) in plays)
+                far.Stop();
+        }
+
         // a crowd is hardly louder than one, and what is near drowns what is far away
         var gain = isFar ? FarGain / (1 + heard + near) : 1f / (1 + heard);
         var (take, pitch) = Choose();

@@ -30,7 +30,7 @@ public sealed partial class SoundSystem : IDisposable
         Device.Open();
         if (Device.IsHeard && CommonSFXDefines.Instance.FindSFX("tap") is { } tap)
             _ = Library.GetAsync(tap.Key); // or the first tap of a run would be heard late
-        updates = Observable.EveryUpdate().Subscribe(this, static (_, system) => system.Device.Update(system.stage.Time.UnscaledDelta));
+        updates = Observable.EveryUpdate().Subscribe(this, static (_, system) => system.Step());
         stage.Paused += Pause;
         stage.Pointer.PlaySound = static id => CommonSFXDefines.Play(id);
     }
@@ -38,6 +38,9 @@ public sealed partial class SoundSystem : IDisposable
     /// <summary>The live one, or none.</summary>
     [field: ThreadStatic]
     public static SoundSystem? Instance { get; private set; }
+
+    /// <summary>What the interface says goes this way.</summary>
+    internal TapAnswers Answers { get; } = new();
 
     /// <summary>The mixer: its groups have the volumes that the player has set.</summary>
     public AudioDevice Device { get; }
@@ -61,6 +64,12 @@ public sealed partial class SoundSystem : IDisposable
         music.Clear();
         PurgeSFX();
         Device.Dispose();
+    }
+
+    private void Step()
+    {
+        Answers.Step(stage.Time.RealNow, CommonSFXDefines.PlayNow);
+        Device.Update(stage.Time.UnscaledDelta);
     }
 
     private void Pause(bool isPaused)

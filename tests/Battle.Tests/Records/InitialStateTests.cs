@@ -50,6 +50,17 @@ public class InitialStateTests
     }
 
     [Fact]
+    public void A_battle_has_its_own_copy_of_its_players()
+    {
+        var (player1, player2) = (CreatePlayer(GameMode.pvp_random, team: 1), CreatePlayer(GameMode.pvp_random, team: 2));
+        var state = Factory.CreateGameData(RuleType.Pvp, player1, player2, GameDataParam.Create(GameMode.pvp_random), 1);
+        var before = state.Clone();
+        player1.World.Mana = player2.Deck.Slots[0].Lv = 99;
+
+        Assert.Equal(before, state);
+    }
+
+    [Fact]
     public void No_battle_starts_without_a_mode() =>
         Assert.Throws<ArgumentOutOfRangeException>(() => GameDataParam.Create(GameMode.invalid));
 

@@ -151,6 +151,25 @@ public sealed class ManaTests : FieldBench
         Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanUseCardSkill);
     }
 
+    /// <summary>Who spends the first units' mana on anything else has lost: none comes any more.</summary>
+    [Theory]
+    [InlineData(130, false)]
+    [InlineData(160, true)] // pays for three units besides
+    [InlineData(110, false, 11001)]
+    [InlineData(110, true, 11001, 11001)]
+    [InlineData(110, false, 11006, 11006)] // don't fight
+    public void Power_and_tower_wait_for_units_that_fight(int mana, bool isOffered, params int[] units)
+    {
+        OpenField(prepare: state => (state.Wave, state.Player01.World.Mana, state.Player01.World.Tower.IdTower) = (1, mana, 21001));
+        for (var i = 0; i < units.Length; i++)
+            Summon(i, units[i]);
+        Step(6000);
+
+        Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
+        var expected = isOffered ? TowerSkillState.Ready : TowerSkillState.TooFewFighters;
+        Assert.Equal(expected, Ally.WorldEntity.TowerEntity!.SkillState);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(500)]

@@ -150,7 +150,7 @@ public sealed class RoadViewTests : FieldBench
         var shots = new global::System.Collections.Generic.List<ProjectileEntity>();
         Get<ProjectileSystem>().OnProjectileCreated.Subscribe(shots.Add);
         Summon(7, 14010);
-        Summon(7, 14046, faction: FactionType.Enemy);
+        Summon(7, 11010, faction: FactionType.Enemy);
         Step(6000);
         Assert.InRange(shots.Count, 3, 5);
         Assert.All(shots, static shot => Assert.Equal(FactionType.Ally, shot.Faction));

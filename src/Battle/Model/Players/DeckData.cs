@@ -48,6 +48,22 @@ public sealed class DeckData : IAccessConstCard
     public FastSortedList<int, long> DamageTotalPerCard => damageTotalPerCard;
 
     public int RandomSeed => data.RandomSeed;
+
+    /// <summary>Whether any of its cards hurts mobs.</summary>
+    public bool HasFighter
+    {
+        get
+        {
+            foreach (var slot in slots.Values)
+            {
+                if (ConstLookup.Card(shared.RuleType, slot.IdCard, ConstCard.DefaultLv) is { Fights: true })
+                    return true;
+            }
+
+            return false;
+        }
+    }
+
     public RuleType RuleType => shared.RuleType;
 
     public SlotData? GetSlots(int key) => slots.GetValueOrDefault(key);

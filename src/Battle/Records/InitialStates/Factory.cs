@@ -38,7 +38,7 @@ public static partial class Factory
     public static GameSyncData CreateTestSingleGameData(PlayerSyncData player, GameDataParam param, int randomSeed) =>
         CreateGameData(RuleType.Single, player, null, param, randomSeed);
 
-    /// <summary>The state of a battle by the rules of any family. The players' records become part of it.</summary>
+    /// <summary>The state of a battle by the rules of any family. It has copies of the players' records.</summary>
     public static GameSyncData CreateGameData(
         RuleType ruleType,
         PlayerSyncData player1,
@@ -64,8 +64,8 @@ public static partial class Factory
             DeathOverTime = param.GameMode.GetAttr_Int(GameModeAttr.bomb_timer),
             DeathOverTimeBombPerWave = param.GameMode.GetAttr_Int(GameModeAttr.bomb_per_wave),
             RoadOwnerPlayerId = sharesRoad ? player1.IdUser : 0,
-            Player01 = player1,
-            Player02 = player2,
+            Player01 = player1.Clone(),
+            Player02 = player2?.Clone(),
         };
     }
 

@@ -30,8 +30,7 @@ public abstract partial class MultiGameRule
                     Math.Max(attackTimeInfo.AttackCastingTime, MinShotDelay),
                     0,
                     player.Team,
-                    unit.ConstProj2!,
-                    atPlace: true
+                    unit.ConstProj2!
                 );
         }
 

@@ -3,7 +3,10 @@ namespace Vorn.Tiel.Model;
 using System;
 using System.Collections.Generic;
 using System.Linq;
+using Vorn.CommonData.Enum;
 using Vorn.Table;
+using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Table;
 
 /// <summary>Chooses and orders cards for the pages that show them.</summary>
@@ -18,6 +21,9 @@ public static class CardInfoExtension
         LowArena = 4,
         HighArena = 5,
     }
+
+    /// <summary>With fewer units that fight, most duels are over within 45 s.</summary>
+    private const int EnoughFighters = 2;
 
     /// <summary>What a card has to be: of one of the grades, with one of the roles, and as the conditions say.</summary>
     [Flags]
@@ -43,6 +49,11 @@ public static class CardInfoExtension
         AllCondition = UpgradeAvailable,
         All = AllGrade | AllRole | AllCondition,
     }
+
+    /// <summary>Whether a deck has too few units that hurt monsters.</summary>
+    public static bool HasFewFighters(this IEnumerable<CardInfo?> deck) =>
+        deck.Count(static card => card != null && ConstLookup.Card(RuleType.Pvp, card.Id, ConstCard.DefaultLv) is { Fights: true })
+        < EnoughFighters;
 
     public static IEnumerable<CardInfo> Filter(
         this IEnumerable<CardInfo> cardInfos,

@@ -50,6 +50,9 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     private readonly SlotCardPresenter[] deckCardUnitPresenters = [];
 
     [Part]
+    private readonly SceneObject fewFightersText = null!;
+
+    [Part]
     private readonly CompactDeckBar simpleDeckInfo = null!;
 
     [Part]
@@ -144,6 +147,7 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
         var units = presetModel.UnitCardInfos;
         PresenterUtility.ShowWithModels(deckCardUnitPresenters, units, Show);
         PresenterUtility.ShowWithModels(simpleDeckUnitSlots, units, Show);
+        fewFightersText.SetActive(units.HasFewFighters());
     }
 
     private void Show(SlotCardPresenter slot, CardInfo? card)

@@ -118,32 +118,37 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
                 && !GameRuleHelper.CanUseCardSkill(board, ConstCard!, worldObserver.TickValue.CurrentValue)
             )
                 state |= ESlotInGameCardState.CardSkillNoUnit;
+            var price = power.Value < MaxPower ? powerUpCost.Value : cardSkillManaCost.Value;
+            if (mana >= price && price > 0 && worldObserver.GetPlayer(Faction)?.PlayerData?.World.CanFightWith(mana - price) == false)
+                state |= ESlotInGameCardState.TooFewFighters;
             return state;
         }
     }
 
-    public bool CanPowerUp
-    {
-        get
-        {
-            var state = State;
-            return (state & (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CoolTime | ESlotInGameCardState.UnitSelect)) == 0
-                && state.HasFlag(ESlotInGameCardState.SufficientMana);
-        }
-    }
+    public bool CanPowerUp =>
+        (
+            State
+            & (
+                ESlotInGameCardState.SufficientMana
+                | ESlotInGameCardState.MaxPower
+                | ESlotInGameCardState.CoolTime
+                | ESlotInGameCardState.UnitSelect
+                | ESlotInGameCardState.TooFewFighters
+            )
+        ) == ESlotInGameCardState.SufficientMana;
 
-    public bool CanUseCardSkill
-    {
-        get
-        {
-            var state = State;
-            return state.HasFlag(ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana)
-                && (
-                    state
-                    & (ESlotInGameCardState.CardSkillCollTime | ESlotInGameCardState.UnitSelect | ESlotInGameCardState.CardSkillNoUnit)
-                ) == 0;
-        }
-    }
+    public bool CanUseCardSkill =>
+        (
+            State
+            & (
+                ESlotInGameCardState.MaxPower
+                | ESlotInGameCardState.CardSkillSufficientMana
+                | ESlotInGameCardState.CardSkillCollTime
+                | ESlotInGameCardState.CardSkillNoUnit
+                | ESlotInGameCardState.UnitSelect
+                | ESlotInGameCardState.TooFewFighters
+            )
+        ) == (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana);
 
     /// <summary>Champions need all their power for their skill, too.</summary>
     public bool IgnoresPower => ConstCard is { GrowsWithPower: false, CardSkill.CardSkillType: CardSkillType.None };

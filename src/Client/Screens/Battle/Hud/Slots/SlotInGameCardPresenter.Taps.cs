@@ -38,22 +38,16 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             UseCardSkill();
         else if (cardSlot.IgnoresPower)
             systemMessage.Refuse(Area, cardSlot.CardId == ConstCommon.blank_id_card ? "dummy_wisp_ingame_sys" : "ingame_no_power_msg");
-        else if (CanPowerUp && WouldEndAll)
-            systemMessage.Refuse(Area, "ingame_summon_first_msg");
         else if (CanPowerUp)
             inGameModel.RequestPowerUp(slotIndex);
         else
             Explain(
                 ESlotInGameCardState.SufficientMana,
                 (ESlotInGameCardState.MaxPower, "ingame_max_power_msg"),
-                (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg")
+                (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg"),
+                (ESlotInGameCardState.TooFewFighters, "ingame_summon_first_msg")
             );
     }
-
-    /// <summary>Mana comes from what units beat: who has none, and can't pay for one any more, has lost.</summary>
-    private bool WouldEndAll =>
-        !worldObserver.GetBoard(faction).HasUnit(null)
-        && inGameModel.Mana.CurrentValue - cardSlot.PowerUpCost.CurrentValue < inGameModel.SummonCost.CurrentValue;
 
     private void UseCardSkill()
     {
@@ -66,7 +60,8 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             Explain(
                 ESlotInGameCardState.CardSkillSufficientMana,
                 (ESlotInGameCardState.CardSkillNoUnit, noUnit),
-                (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg")
+                (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg"),
+                (ESlotInGameCardState.TooFewFighters, "ingame_summon_first_msg")
             );
             return;
         }
