@@ -12,7 +12,7 @@ internal sealed record CommandLine
     public const string Help = """
         Tiel, a card battle for two.
 
-          dotnet run --project src/Game -- [options] [invitation link]
+          Tiel.Game [options] [invitation link]
 
           --scene NAME      open this scene first; --scenes lists them
           --size WxH        size of the window in pixels

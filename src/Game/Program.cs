@@ -21,6 +21,12 @@ public static class Program
     {
         ProcessMemory.Limit();
         Terminal.Join();
+        if (SystemLibraries.Problem is { } problem)
+        {
+            Console.Error.WriteLine(problem);
+            return 1;
+        }
+
         try
         {
             var line = CommandLine.Read(arguments);
@@ -65,7 +71,7 @@ public static class Program
             CodePreparation.Begin();
         var visitClock = line.IsVisit ? new FrameClock() : null;
         using var server = new OwnServer(
-            visitClock ?? TimeProvider.System,
+            visitClock ?? (TimeProvider)WakingTime.Shared,
             isForDeveloper: line.IsForDeveloper,
             hasLessons: line.HasLessons
         );

@@ -209,7 +209,7 @@ public sealed partial class GameServer : IDisposable
         {
             var player = GetPlayer(first);
             var met = Opponents.FindMet(player, mode);
-            var computer = Opponents.Create(one, mode, player.Notes.OpponentLead, Content, Random, met);
+            var computer = Opponents.Create(one, mode, player.Notes.OpponentLevel, Content, Random, met);
             return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
         }
 
@@ -254,9 +254,12 @@ public sealed partial class GameServer : IDisposable
             : null;
 
     private static bool TryParse(string text, out int number) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && ToText(number) == text;
 
-    private static void WriteNumber(string path, int number) => CopiedFile.Write(path, number.ToString(CultureInfo.InvariantCulture));
+    /// <summary>Always as long: half a number would be another one.</summary>
+    private static string ToText(int number) => number.ToString("D10", CultureInfo.InvariantCulture);
+
+    private static void WriteNumber(string path, int number) => CopiedFile.Write(path, ToText(number));
 
     private void OnBattleEnd(HostedBattle battle)
     {

@@ -82,7 +82,7 @@ public sealed class LocalServer : IDisposable
         var path = Path.Join(options.Folder, "lock");
         try
         {
-            ownership = HeldFile.Await(Open);
+            ownership = HeldFile.Change(path, Open);
         }
         catch (IOException)
         {
@@ -91,7 +91,7 @@ public sealed class LocalServer : IDisposable
 
         return ownership is not null;
 
-        FileStream? Open()
+        static FileStream? Open(string path)
         {
             try
             {
@@ -121,7 +121,7 @@ public sealed class LocalServer : IDisposable
     private void Start(int port)
     {
         // Nobody may find the address of a server that is gone.
-        HeldFile.Await(() => File.Delete(portPath));
+        HeldFile.Change(portPath, File.Delete);
         server = new GameServer(options with { Port = port });
         Address = server.Address;
         StoredFile.Write(portPath, server.Port.ToString(CultureInfo.InvariantCulture));

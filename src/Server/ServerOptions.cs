@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using Vorn.CommonData;
 
 /// <summary>Where a server keeps its players and how it is found.</summary>
 /// <param name="Folder">Belongs to one server at a time.</param>
@@ -12,7 +13,7 @@ public sealed record ServerOptions(string Folder)
     /// <summary>Stands before the names of the headers that clients send.</summary>
     public string HeaderPrefix { get; init; } = "X-GAME-";
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    public TimeProvider Time { get; init; } = WakingTime.Shared;
 
     /// <summary>What chance decides. One with a seed makes the same happen again where all requests come in the same order.</summary>
     public Random Random { get; init; } = Random.Shared;

@@ -26,10 +26,10 @@ public sealed class EndTests : Tour
         }
 
         var complaints = new List<string>();
+        services.Resolve<IShutDownHandler>()!.DoShutDownWithDefaultMessage().FireAndForget();
         Log.Written += Watch;
         try
         {
-            services.Resolve<IShutDownHandler>()!.DoShutDownWithDefaultMessage().FireAndForget();
             GoOnAt(NextMidnight);
             GoOnAt(seasonEnd);
             Assert.Empty(complaints);

@@ -23,6 +23,12 @@ public sealed class AudioTests : IDisposable
         SDL_SetLogPriority((int)SDL_LogCategory.SDL_LOG_CATEGORY_AUDIO, SDL_LogPriority.SDL_LOG_PRIORITY_CRITICAL);
         SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "disk"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, file);
+        device.Open();
+        Patience.WaitUntil(() =>
+        {
+            device.Update(0);
+            return device.IsHeard;
+        });
     }
 
     public void Dispose()
@@ -122,6 +128,28 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_keeps_its_place_while_headphones_come_and_go()
+    {
+        var rising = new Sound([.. Enumerable.Range(0, Sound.UsualRate).Select(static i => (float)i / Sound.UsualRate)]);
+        var voice = new Voice(rising, device.Effects, gain: 1, pitch: 1, isLoop: false) { IsRunning = true };
+        var heard = new float[2];
+        for (var i = 0; i < 3; i++)
+        {
+            voice.RunUnheard(.3f);
+            voice.Connect(rising.Format);
+            heard[0] = 0;
+            voice.Preview(heard, Sound.UsualRate);
+            Assert.Equal(.3f * (i + 1), heard[0], .001f);
+            voice.Disconnect();
+            voice.IsRunning = true;
+        }
+
+        voice.RunUnheard(.2f);
+        Assert.False(voice.Step(0));
+        voice.End();
+    }
+
+    [Fact]
     public void A_group_that_is_full_ends_its_oldest_sound_but_no_loop()
     {
         var group = new MixerGroup { MostSounds = 2 };
@@ -162,13 +190,13 @@ public sealed class AudioTests : IDisposable
         MemoryMarshal.Cast<byte, short>(wav.AsSpan(34))[0] = 8; // bits
         "data"u8.CopyTo(wav.AsSpan(36));
         MemoryMarshal.Cast<byte, int>(wav.AsSpan(40))[0] = 800;
-        File.WriteAllBytes(file, wav);
+        File.WriteAllBytes(stored, wav);
 
-        var sound = Sound.ReadWav(file);
+        var sound = Sound.ReadWav(stored);
         Assert.Equal((2, 8000, .05), (sound.Channels, sound.Rate, sound.Seconds));
 
-        File.WriteAllText(file, "no sound");
-        Assert.Contains(file, Assert.Throws<InvalidDataException>(() => Sound.ReadWav(file)).Message);
+        File.WriteAllText(stored, "no sound");
+        Assert.Contains(stored, Assert.Throws<InvalidDataException>(() => Sound.ReadWav(stored)).Message);
     }
 
     private static Sound Tone(double seconds, float left, float right) =>

@@ -57,7 +57,7 @@ public sealed class StorageTests : IDisposable
         File.WriteAllText(PreferencesFile, "{\"count\": 3");
         using (var preferences = new Preferences(PreferencesFile))
         {
-            Assert.Equal(0, preferences.GetInt("count"));
+            Assert.Equal((0, true), (preferences.GetInt("count"), preferences.AreLost));
             preferences.Set("count", 1);
         }
 
@@ -66,7 +66,7 @@ public sealed class StorageTests : IDisposable
             next.Set("volume", 1);
         File.WriteAllBytes(PreferencesFile, new byte[20]);
         using var last = new Preferences(PreferencesFile);
-        Assert.Equal((1, 0), (last.GetInt("count"), last.GetInt("volume")));
+        Assert.Equal((1, 0, false), (last.GetInt("count"), last.GetInt("volume"), last.AreLost));
     }
 
     [Fact]

@@ -98,7 +98,8 @@ public sealed class CalendarTests : ServerTest
         player.Change(static one => (one.VBox.UnlockSlot, one.VBox.UnlockTimeU) = (1, one.Quest.UpdateQuestTimeU + 2 * Day));
 
         Server.Dispose();
-        File.Delete(Path.Join(Folder, "skipped"));
+        foreach (var file in Directory.GetFiles(Folder, "skipped*"))
+            File.Delete(file);
         Server = StartServer();
         Assert.Equal(before, Look());
         player.Change(one => Assert.InRange(one.VBox.UnlockTimeU, 0, Server.GetTime() + 2 * Day));
@@ -142,13 +143,12 @@ public sealed class CalendarTests : ServerTest
         // But a challenge ends with its season: what was begun in that still belongs to it.
         player.Change(static one => one.Challenges[(1, 1, one.Season)].LastIdBattle = 1);
         Play(GameMode.challenge_lock_card_01, schedule.NextDateLine - Server.GetTime());
-        var (wins, losses) = Server.Do(() =>
-            (
-                Server.GetPlayer(player.Id).Challenges[(1, 1, season + 1)].Wins,
-                Server.GetPlayer(player.Id).Challenges[(1, 1, season + 1)].Losses
-            )
-        );
-        Assert.Equal(1, wins + losses);
+        player.Change(one =>
+        {
+            var way = one.Challenges[(1, 1, season + 1)];
+            Assert.Equal((1, way.Wins), (way.Wins + way.Losses, way.WinsReward)); // the prize comes at once
+            Assert.False(one.Challenges[(1, 1, season + 2)].Exists);
+        });
 
         JsonData Play(GameMode mode, int seconds)
         {

@@ -117,7 +117,7 @@ public sealed class DayTests : ServerTest
         Assert.Equal(ApiCode.NotPossible, Do("vbox/open", """{"slot":1,"use_gem":0}""").GetInt("code"));
 
         Do("vbox/open", """{"slot":2,"use_gem":1}""");
-        Assert.Equal(gems - 36, GetGems());
+        Assert.Equal(gems - 24, GetGems());
         Assert.All(records.Get<RMVBox>().GetVBoxModels(), box => Assert.Equal(EVBoxState.Empty, box.BoxState.CurrentValue));
     }
 

@@ -190,14 +190,27 @@ public sealed class LeftoverTests : ServerTest
             ClanGift,
             Server.Do(() => Server.GetPlayer(slow.Id).Mails.Select(static letter => letter.TemplateMailId).ToArray())
         );
+    }
 
-        int[] Open(Member member) =>
-            Server.Do(() =>
-                Server
-                    .GetPlayer(member.Id)
-                    .Mails.Select(static letter => VornJsonMapper.ToObject(letter.MetaItem)![0]!.GetInt("id_item"))
-                    .ToArray()
-            );
+    /// <summary>What the first thing in each letter is.</summary>
+    private int[] Open(Member member) =>
+        Server.Do(() =>
+            Server
+                .GetPlayer(member.Id)
+                .Mails.Select(static letter => VornJsonMapper.ToObject(letter.MetaItem)![0]!.GetInt("id_item"))
+                .ToArray()
+        );
+
+    [Fact]
+    public void Whoever_is_sent_away_before_they_look_in_gets_the_gems_of_the_season_that_has_ended()
+    {
+        var (leader, member) = (new Member(this, "leader"), new Member(this, "member"));
+        leader.Do("clan/createNewClan", Club);
+        member.Do("clan/requestJoin", """{"id_clan":1,"request_msg":""}""");
+        leader.Change(static player => player.ThisSeason.Crown = 5000);
+        Wait(28);
+        leader.Do("clan/banMember", $$"""{"id_user":{{member.Id}}}""");
+        Assert.Contains(Item.Gem, Open(member));
     }
 
     /// <summary>Clans and players lie in files of their own, and one may be older than the other.</summary>

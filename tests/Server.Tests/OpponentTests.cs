@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Server;
 
 using System;
+using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
@@ -25,21 +26,32 @@ public sealed class OpponentTests
     }
 
     [Theory]
-    [InlineData(GameMode.pvp_random, 0, 7)] // the first ones are behind
-    [InlineData(GameMode.pvp_random, 3, 13)]
-    [InlineData(GameMode.inf_random, 3, 8)] // a partner is as far as the player
-    public void Opponents_in_duels_gain_levels_with_every_defeat(GameMode mode, int defeats, int level)
+    [InlineData(GameMode.pvp_random, 0, 12)] // the first one is a level behind
+    [InlineData(GameMode.pvp_random, 9, 9)]
+    [InlineData(GameMode.push_random, 9, 9)]
+    [InlineData(GameMode.pvp_random, 17, 15)]
+    [InlineData(GameMode.inf_random, 9, 13)] // a partner is as far as the player
+    public void Whoever_raises_cards_meets_no_stronger_rivals(GameMode mode, int known, int level)
     {
-        var deck = new DeckServerData { Tower = new(21001, 8) };
-        deck.Slots.AddRange(Enumerable.Repeat(new DeckServerData.DeckSlot(11001, 8), 5));
+        var deck = new DeckServerData { Tower = new(21001, 13) };
+        deck.Slots.AddRange(Enumerable.Repeat(new DeckServerData.DeckSlot(11001, 13), 5));
         var player = new BattlePlayer(new UserServerData { Nick = "", SeasonCrown = 200 }, deck) { Masteries = [(1, 1)] };
-        var lead = 0;
-        for (var i = 0; i < defeats; i++)
-            lead = Opponents.Follow(lead, won: true);
 
-        var opponent = Opponents.Create(player, mode, lead, content, new Random(1));
+        var other = Opponents.Create(player, mode, known, content, new Random(1));
 
-        Assert.All(opponent.Deck.Slots, slot => Assert.Equal(level, slot.Lv));
-        Assert.Equal(player.Masteries, opponent.Masteries);
+        Assert.All(other.Deck.Slots, slot => Assert.Equal(level, slot.Lv));
+        Assert.Equal(known > 15, other.Runes.Count > 0); // they go on where cards end
+        Assert.Equal(!mode.HasTag_Pvp(), other.Masteries == player.Masteries);
+    }
+
+    [Fact]
+    public void Victories_bring_stronger_rivals_and_defeats_weaker_ones()
+    {
+        var results = new[] { true, true, true, true, false, false };
+        var levels = new List<int> { 1 };
+        foreach (var (i, hasWon) in results.Index())
+            levels.Add(Opponents.Follow(levels[^1], hasWon, results.Take(i).Reverse()));
+
+        Assert.Equal([1, 2, 3, 5, 7, 6, 5], levels); // a series makes them change faster
     }
 }

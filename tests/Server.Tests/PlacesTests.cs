@@ -31,6 +31,20 @@ public sealed class PlacesTests
     }
 
     [Fact]
+    public void However_many_guests_play_a_little_the_lines_of_earlier_players_hold()
+    {
+        Come("battle", "battles").GiveTo(new Caller(7, true));
+        for (var guest = 100; guest < 100 + Limits.Players; guest++)
+            foreach (var port in new[] { "web", "lobby", "battles", "chat" })
+                Come($"{guest}", port).GiveTo(new Caller(guest, true));
+        Assert.DoesNotContain("battle", closed);
+        closed.Clear();
+        Come("lobby", "lobby").GiveTo(new Caller(7, true));
+        Assert.DoesNotContain("lobby", closed);
+        Assert.Single(closed);
+    }
+
+    [Fact]
     public void Who_asks_too_often_makes_room_for_whoever_comes()
     {
         var lines = Enumerable.Range(0, Limits.Strangers).Select(i => Come($"{i}")).ToArray();

@@ -33,15 +33,17 @@ public sealed class PlayerTests : ServerTest
         using var preferences = new Preferences(Path.Join(Folder, "preferences"));
         Assert.Equal(1, Visit("http://127.0.0.1:1/")); // one that passes on what it hears
         LogIn(Guest); // when all servers were told the plain secret
-        Assert.Equal(2, Visit(Server.Address.Replace("127.0.0.1", "LocalHost")));
+        Assert.Equal(2, Visit(Server.Address.ToUpperInvariant()));
         Assert.Equal(3, Visit("https://example.org/tiel"));
         Assert.Equal(2, Visit(Server.Address));
+        var neighbours = new[] { "127.0.0.2", "[::1]", "localhost", "localhost." }; // others at the same port of this machine
+        Assert.Equal([4, 5, 6, 7], neighbours.Select(host => Visit(Server.Address.Replace("127.0.0.1", host))));
 
         // Another guest was never told here by their plain secret, and then the server gets another port.
-        Assert.Equal(4, Visit(Server.Address, "another guest"));
+        Assert.Equal(8, Visit(Server.Address, "another guest"));
         Server.Dispose();
         Server = StartServer();
-        Assert.Equal([4, 2], new[] { "another guest", Secret }.Select(secret => Visit(Server.Address, secret)));
+        Assert.Equal([8, 2], new[] { "another guest", Secret }.Select(secret => Visit(Server.Address, secret)));
 
         int Visit(string address, string secret = Secret)
         {

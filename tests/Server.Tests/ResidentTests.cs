@@ -109,6 +109,36 @@ public sealed class ResidentTests : ServerTest
     }
 
     [Fact]
+    public void Days_pass_for_those_who_live_here_wherever_they_are()
+    {
+        var founder = new Member(this, "founder");
+        AwaitAll();
+        founder.Do("clan/createNewClan", OpenClub);
+        var clan = Server.Do(() => Server.Clans.Find(Server.GetPlayer(founder.Id).User.ClanId)!);
+        RunUntil(() => Server.Do(() => clan.Members.Count() > 1));
+        var (mate, wanderer) = Server.Do(() =>
+            (clan.Members.Last().UserId, Server.Clans.All.First(static clan => clan.Settlement > 0).Members.Last().UserId)
+        );
+        Server.Act(wanderer, "clan/leave", []);
+
+        founder.Change(player => player.ThisSeason.Crown = 2000);
+        for (var day = 0; day < 35; day++)
+            Clock.Advance(86_400_000);
+        founder.Do("season/info");
+        RunUntil(() =>
+            Server.Do(() => Server.Players.All.Where(Residents.IsOne).All(one => one.Notes.LoginTime > Server.GetTime() - 90_000))
+        );
+
+        Assert.Equal(0, Server.Do(() => Server.GetPlayer(wanderer).User.ClanId));
+        Assert.InRange(Server.Do(() => Server.GetPlayer(mate).Crown), 1500, 2300); // they keep up with the founder
+        Assert.InRange(
+            Server.Do(() => Server.GetPlayer(mate).ToBattle(GameMode.raid_random_01).Deck.Slots.Average(static card => card.Lv)),
+            11,
+            13
+        );
+    }
+
+    [Fact]
     public void A_clan_goes_to_players_before_those_who_live_here_and_stays_open_to_them()
     {
         var (founder, friend) = (new Member(this, "founder"), new Member(this, "friend"));

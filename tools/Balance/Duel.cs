@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Balance;
 
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.AI;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Host;
 using Vorn.Tiel.Host.Lockstep;
@@ -12,6 +13,10 @@ using Vorn.Tiel.Server;
 internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, int Seed)
 {
     public GameMode Mode { get; init; } = GameMode.pvp_random;
+
+    /// <summary>Ticks that the first player waits after each deed; 0 for as long as the other one.</summary>
+    public int Pause { get; init; }
+
     public HostResult? Result { get; private init; }
     public int Seconds { get; private init; }
 
@@ -48,6 +53,7 @@ internal sealed record Duel(BattlePlayer First, BattlePlayer Second, string Ai, 
             _ => Ai,
             Seed,
             prepare: (id, ai) => ai.SetPowerUpLimit(id == 1 ? First.PowerUpLimit : Second.PowerUpLimit),
+            getPause: id => id == 1 && Pause > 0 ? Pause : Bot.DefaultAiActionTick,
             watch: () => Array.ForEach(watches, static watch => watch.Look())
         );
         return this with

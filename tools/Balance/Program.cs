@@ -1,5 +1,5 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
-//     dotnet run -c Release --project tools/Balance [-- SEED [opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD or MODE …]]]]
+//     dotnet run -c Release --project tools/Balance [-- SEED [newcomers|opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD or MODE …]]]]
 // Two more are only measured when they are asked for: what it is worth to raise cards by so many levels, against the same deck and against the
 // opponents that the server chooses:
 //     dotnet run -c Release --project tools/Balance -- SEED card-levels|paid HOW MANY LEVELS [CARD …]
@@ -28,6 +28,12 @@ const int WeekDuels = 20;
 const int LongIdle = 15;
 const int AttackerRole = 1;
 
+// Ticks between the deeds of somebody who plays slowly.
+const int SlowPause = 4000;
+
+// Where one card is raised, all have this level before.
+const int PaidLevel = 8;
+
 // From this level on there are cards of every grade.
 const int CardLevel = 11;
 
@@ -47,6 +53,8 @@ var arenas = tables.band.GroupBy(row => row.arena).Select(bands => (Arena: bands
 var content = new PublishedContent("");
 var part = args.ElementAtOrDefault(1);
 int? count = args.Length > 2 ? int.Parse(args[2]) : null;
+if (part is null or "newcomers")
+    PrintNewcomers(count ?? Careers);
 if (part is null or "opponents")
     PrintOpponents(count ?? Careers);
 if (part is null or "decks")
@@ -98,8 +106,8 @@ void PrintCards(int count, int[] only)
     }
 }
 
-// Newcomers raise their first deck while they play. Later ones come with a deck like those of their opponents.
-void PrintOpponents(int count)
+// They raise their first deck while they play.
+void PrintNewcomers(int count)
 {
     var start = new DeckServerData { Tower = new(21001, 1) };
     start.Slots.AddRange(new[] { 11001, 11002, 11003, 11004, 11005 }.Select(card => new DeckServerData.DeckSlot(card, 1)));
@@ -113,51 +121,65 @@ void PrintOpponents(int count)
     Console.WriteLine(
         $"{newcomers.Count(career => career.Count(HasWon) >= levels.Length / 2)} of {newcomers.Length} win half of them or more."
     );
+}
 
-    Console.WriteLine("\narena  won % in a week  least  most");
+// They come with a deck like those of their rivals.
+void PrintOpponents(int count)
+{
+    Console.WriteLine("\narena  won % in a week  least  most  after a victory  after a defeat  rivals' level");
     foreach (var set in content.OpponentDecks.GroupBy(deck => deck.Arena))
+    foreach (var pause in set.Key % 4 == 1 ? new[] { 0, SlowPause } : [0])
     {
         var (arena, crowns) = arenas.First(row => row.Arena == set.Key);
         var decks = set.ToArray();
-        var shares = Follow(
+        var weeks = Follow(
                 count,
                 FirstDuels + WeekDuels,
                 (career, _, _) => Opponents.Level(decks[career % decks.Length].Deck, GetLevel(arena), tables),
-                crowns
+                crowns,
+                pause
             )
-            .Select(career => Share(career.Skip(FirstDuels).Select(HasWon)))
-            .Order()
+            .Select(career => career.Skip(FirstDuels).ToArray())
             .ToArray();
-        Console.WriteLine($"{arena, 5}  {shares.Average(), 15:F0}  {shares[0], 5:F0}  {shares[^1], 4:F0}");
-    }
-
-    static bool HasWon(Duel duel) => duel.Winner == 1;
-
-    // One duel after the other, with opponents as the server chooses them.
-    Duel[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> bring, int crowns)
-    {
-        var careers = new Duel[players][];
-        Parallel.For(
-            0,
-            players,
-            player =>
-            {
-                var random = new Random(seed * 100_000 + player);
-                var results = new Duel[duels];
-                var lead = 0;
-                for (var i = 0; i < duels; i++)
-                {
-                    var self = Duel.CreatePlayer(bring(player, i, random), crowns);
-                    var opponent = Opponents.Create(self, GameMode.pvp_random, lead, content, random);
-                    results[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play();
-                    lead = Opponents.Follow(lead, HasWon(results[i]));
-                }
-
-                careers[player] = results;
-            }
+        var shares = weeks.Select(week => Share(week.Select(HasWon))).Order().ToArray();
+        var next = weeks.SelectMany(week => week.Zip(week.Skip(1))).ToLookup(pair => HasWon(pair.First), pair => HasWon(pair.Second));
+        Console.WriteLine(
+            $"{arena, 5}  {shares.Average(), 15:F0}  {shares[0], 5:F0}  {shares[^1], 4:F0}  {Share(next[true]), 15:F0}  {Share(next[false]), 14:F0}"
+                + $"  {weeks.Average(week => week.Average(duel => duel.Second.Deck.Slots.Average(slot => slot.Lv))), 13:F1}{(pause > 0 ? "  slow players" : "")}"
         );
-        return careers;
     }
+}
+
+static bool HasWon(Duel duel) => duel.Winner == 1;
+
+// One duel after the other, with rivals as the server chooses them.
+Duel[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> bring, int crowns, int pause = 0)
+{
+    var careers = new Duel[players][];
+    Parallel.For(
+        0,
+        players,
+        player =>
+        {
+            var random = new Random(seed * 100_000 + player);
+            var results = new Duel[duels];
+            var level = 0;
+            for (var i = 0; i < duels; i++)
+            {
+                var self = Duel.CreatePlayer(bring(player, i, random), crowns);
+                var opponent = Opponents.Create(self, GameMode.pvp_random, level, content, random);
+                results[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)) { Pause = pause }.Play();
+                level = Opponents.Follow(
+                    Opponents.GetLevel(level, self.Deck),
+                    HasWon(results[i]),
+                    results.Take(i).Reverse().Select(HasWon)
+                );
+            }
+
+            careers[player] = results;
+        }
+    );
+    return careers;
 }
 
 // Each of the opponents' decks against the others of its arena, on both sides, at equal levels.
@@ -266,7 +288,8 @@ void PrintCardLevels(int count, int more, int[] only)
     Console.WriteLine($"{cards.Average(card => card.Share), 5:F1}         on average");
 }
 
-// One card is raised; the server chooses the opponent.
+// One card is raised, and the next duel follows: against whom the server sends now, and whom it would have sent before. Its rivals had become as
+// strong as the deck.
 void PrintPaid(int count, int more, int[] cards)
 {
     var (arena, crowns) = arenas[8];
@@ -283,9 +306,9 @@ void PrintPaid(int count, int more, int[] cards)
                     i =>
                     {
                         var random = new Random(seed * 100_000 + i);
-                        var deck = Draw(arena, 8, random, [card]);
+                        var deck = Draw(arena, PaidLevel, random, [card]);
                         var self = Duel.CreatePlayer(Raise(deck, raise, id => id == card), crowns);
-                        var opponent = Opponents.Create(self, GameMode.pvp_random, 3, content, random);
+                        var opponent = Opponents.Create(self, GameMode.pvp_random, PaidLevel, content, random);
                         won[i] = new Duel(self, opponent, Opponents.GetAi(i), random.Next(100_000_000)).Play().Winner == 1;
                     }
                 );

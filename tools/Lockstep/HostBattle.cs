@@ -24,6 +24,7 @@ public static class HostBattle
 
     /// <param name="getBot">The AI that plays for somebody.</param>
     /// <param name="prepare">Is told every player's AI before it begins.</param>
+    /// <param name="getPause">How many ticks somebody waits after a deed, if not as long as usual.</param>
     /// <param name="watch">Looks at the battle after every step.</param>
     /// <inheritdoc cref="Play(GameSyncData, string, int, int)"/>
     public static void Play(
@@ -32,6 +33,7 @@ public static class HostBattle
         int seed,
         int untilTick = BattleRun.MaxTick,
         Action<int, AbstractAi>? prepare = null,
+        Func<int, int>? getPause = null,
         Action? watch = null
     )
     {
@@ -40,7 +42,17 @@ public static class HostBattle
         foreach (var player in model.GetPlayerEnumerable())
         {
             var botSeed = LockstepBattle.GetBotSeed(seed, bots.Count);
-            bots.Add(new Bot(model, Ask, player.IdUser, getBot(player.IdUser), Bot.DefaultAiTick, Bot.DefaultAiActionTick, botSeed));
+            bots.Add(
+                new Bot(
+                    model,
+                    Ask,
+                    player.IdUser,
+                    getBot(player.IdUser),
+                    Bot.DefaultAiTick,
+                    getPause?.Invoke(player.IdUser) ?? Bot.DefaultAiActionTick,
+                    botSeed
+                )
+            );
             prepare?.Invoke(player.IdUser, bots[^1].GetAi());
         }
 

@@ -8,6 +8,9 @@ internal static class Aims
     /// <summary>Boxes to open and cards to raise on the emptiest day.</summary>
     private const int FewestDeeds = 4;
 
+    /// <summary>What a week adds to the deck's average level: every other card of it rises once.</summary>
+    private const double LeastGain = 0.5;
+
     /// <summary>At most so many days without anything new.</summary>
     private const int MostDaysWithoutNews = 3;
 
@@ -31,7 +34,8 @@ internal static class Aims
         [.. FindIdleDays(month), .. FindPauses(month), .. FindPurses(month), .. FindMissing(month)];
 
     /// <summary>What chance moves too much in the life of one: a week has some fifteen duels, and a month five raids.</summary>
-    public static IEnumerable<string> FindMissed(IReadOnlyList<Month> months) => [.. FindWeeks(months), .. FindModes(months)];
+    public static IEnumerable<string> FindMissed(IReadOnlyList<Month> months) =>
+        [.. FindWeeks(months), .. FindPlateaus(months), .. FindModes(months)];
 
     private static IEnumerable<string> FindIdleDays(Month month) =>
         from day in month.All.Index()
@@ -71,6 +75,18 @@ internal static class Aims
         from week in GetShares(months).Index()
         where week.Item is < 45 or > 60
         select $"week {week.Index + 1}: {week.Item:F0} % of the duels won";
+
+    private static IEnumerable<string> FindPlateaus(IReadOnlyList<Month> months)
+    {
+        var levels = GetDecks(months);
+        return from week in Enumerable.Range(1, levels.Length - 1)
+            where levels[week] - levels[week - 1] < LeastGain
+            select $"week {week + 1}: the deck's level is {levels[week]:F1}, after {levels[week - 1]:F1}";
+    }
+
+    /// <summary>How far decks are at the end of each whole week.</summary>
+    public static double[] GetDecks(IReadOnlyList<Month> months) =>
+        [.. Enumerable.Range(1, Month.Days / Week).Select(week => months.Average(month => month.All[week * Week - 1].Deck))];
 
     /// <summary>How many of a hundred duels were won in each whole week.</summary>
     public static double[] GetShares(IReadOnlyList<Month> months) =>

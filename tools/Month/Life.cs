@@ -278,6 +278,8 @@ internal sealed partial class Life(World world)
     /// <summary>With what keeps losing one plays no more, though it be two levels higher.</summary>
     private double GetTrust(int idCard) => luck.GetValueOrDefault(idCard) is var (won, played) ? 4 * ((won + 3.0) / (played + 6) - 0.5) : 0;
 
+    public double DeckLevel => GetDeck().Average(id => Me.Cards[id].Level);
+
     private int[] GetDeck() => [Me.Decks[1].Tower, .. Enumerable.Range(1, DeckRecord.UnitCount).Select(place => Me.Decks[1].Units[place])];
 
     private void Meet(string what)

@@ -58,7 +58,8 @@ internal sealed class Month
                     world.Me.Crown,
                     world.Me.User.Level,
                     world.Me.Cards.Values.Count(card => card.Level > 0),
-                    world.Me.Cards.Values.Max(card => card.Level)
+                    world.Me.Cards.Values.Max(card => card.Level),
+                    life.DeckLevel
                 )
             );
         }
@@ -76,6 +77,7 @@ internal sealed class Month
 /// <param name="Held">What the player went to bed with.</param>
 /// <param name="Cards">How many different ones.</param>
 /// <param name="Highest">The level of the highest card.</param>
+/// <param name="Deck">The average level of the deck, without what challenges and seasons lend to it.</param>
 internal sealed record Day(
     IReadOnlyList<Battle> Battles,
     int Boxes,
@@ -88,7 +90,8 @@ internal sealed record Day(
     int Crowns,
     int Level,
     int Cards,
-    int Highest
+    int Highest,
+    double Deck
 )
 {
     public IReadOnlyList<Battle> Duels { get; } = [.. Battles.Where(battle => battle.Mode == GameMode.pvp_random)];

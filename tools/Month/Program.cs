@@ -24,6 +24,7 @@ foreach (var (seed, month) in seeds.Zip(months))
 
 Console.WriteLine("\nAll together\n");
 Console.WriteLine($"Duels won by week, %: {string.Join(", ", Aims.GetShares(months).Select(share => $"{share:F0}"))}");
+Console.WriteLine($"Deck's level by week: {string.Join(", ", Aims.GetDecks(months).Select(level => $"{level:F1}"))}");
 Console.WriteLine($"A minute is worth: {string.Join(", ", Aims.GetRates(months).Select(mode => $"{mode.Key} {mode.Value:F0}"))}");
 foreach (var missed in Aims.FindMissed(months))
     Console.WriteLine($"Missed: {missed}");
@@ -41,7 +42,7 @@ void Print(int seed, Month month)
         if (place < 7 || day.News.Count > 0 || place == Month.Days - 1)
             Console.WriteLine(
                 $"{place + 1, 3}  {day.Battles.Count, 7}  {day.Minutes, 7}  {$"{day.Duels.Count(duel => duel.HasWon)} of {day.Duels.Count}", 9}  {day.Arena, 5}  {day.Crowns, 6}"
-                    + $"  {day.Level, 5}  {day.Cards, 5}  {day.Highest, 7}  {day.Battles.Average(battle => battle.Level), 4:F1}  {day.Battles.Average(battle => battle.OtherLevel), 7:F1}"
+                    + $"  {day.Level, 5}  {day.Cards, 5}  {day.Highest, 7}  {day.Deck, 4:F1}  {day.Duels.Select(duel => duel.OtherLevel).DefaultIfEmpty().Average(), 7:F1}"
                     + $"  {day.Gained[Good.Gold], 7}  {day.Paid[Good.Gold], 5}  {day.Held[Good.Gold], 5}  {day.Held[Good.Gem], 4}  {day.Boxes, 5}  {day.Upgrades, 8}  {string.Join(", ", day.News)}"
             );
 
@@ -57,9 +58,7 @@ void Print(int seed, Month month)
     Console.WriteLine($"\nThe clan gave {month.Life.Given} of {month.Life.Wished} cards.");
     PrintWeeks("Duels won, %", month, GameMode.pvp_random, battles => battles.Average(battle => battle.HasWon ? 100.0 : 0));
     PrintWeeks("Endless mode, best wave", month, GameMode.inf_random, battles => battles.Max(battle => battle.Wave));
-    Console.WriteLine(
-        $"Deck's level by week: {string.Join(", ", month.All.Chunk(Week).Select(week => $"{week[^1].Battles.Average(battle => battle.Level):F1}"))}"
-    );
+    Console.WriteLine($"Deck's level by week: {string.Join(", ", month.All.Chunk(Week).Select(week => $"{week[^1].Deck:F1}"))}");
     Console.WriteLine("\nMissed:");
     foreach (var missed in Aims.FindMissed(month))
         Console.WriteLine($"  {missed}");

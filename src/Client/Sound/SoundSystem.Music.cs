@@ -10,6 +10,7 @@ public sealed partial class SoundSystem
     private static readonly Lazy<Task> OtherSounds = new(() => Library.Prepare(CommonSFXDefines.Instance.SoundNames));
 
     private readonly MusicStack music;
+    private bool hasMusic;
 
     /// <summary>Whether the player wants music. It pauses and goes on at its place.</summary>
     public bool EnableBGM
@@ -42,8 +43,19 @@ public sealed partial class SoundSystem
             return null;
 
         var request = system.music.Add(asset.Key, priority, fadeSeconds);
-        if (system.Device.IsHeard)
-            _ = OtherSounds.Value;
+        system.hasMusic = true;
+        system.PrepareSounds();
         return request;
+    }
+
+    private void PrepareSounds()
+    {
+        if (!Device.IsHeard)
+            return;
+
+        if (CommonSFXDefines.Instance.FindSFX("tap") is { } tap)
+            _ = Library.GetAsync(tap.Key); // or the first tap of a run would be heard late
+        if (hasMusic)
+            _ = OtherSounds.Value;
     }
 }

@@ -27,9 +27,8 @@ public sealed partial class SoundSystem : IDisposable
             Instance = this;
         Device = new AudioDevice(isHeard: stage.Display is not MemoryDisplay);
         music = new MusicStack(Device, Library);
+        Device.Opened += PrepareSounds;
         Device.Open();
-        if (Device.IsHeard && CommonSFXDefines.Instance.FindSFX("tap") is { } tap)
-            _ = Library.GetAsync(tap.Key); // or the first tap of a run would be heard late
         updates = Observable.EveryUpdate().Subscribe(this, static (_, system) => system.Step());
         stage.Paused += Pause;
         stage.Pointer.PlaySound = static id => CommonSFXDefines.Play(id);

@@ -30,12 +30,25 @@ public class CacheFileReference
         lock (Late)
             if (Late.TryGetValue(cacheFilePath, out var late))
                 return late ?? "";
-        return StoredFile.ReadText(cacheFilePath) ?? "";
+        return Get(cacheFilePath) ?? "";
     }
 
     public void Delete() => Change(null);
 
     public override string ToString() => cacheFilePath;
+
+    protected virtual string? Get(string path) => StoredFile.ReadText(path);
+
+    /// <param name="path">The file.</param>
+    /// <param name="data">None deletes it.</param>
+    /// <param name="waits">Whether there is time to wait while somebody else has it open.</param>
+    protected virtual void Put(string path, string? data, bool waits)
+    {
+        if (data is not null)
+            StoredFile.Write(path, data, waits);
+        else if (File.Exists(path))
+            HeldFile.Change(path, File.Delete, waits);
+    }
 
     private void Change(string? data)
     {
@@ -44,7 +57,7 @@ public class CacheFileReference
             if (!Late.ContainsKey(cacheFilePath))
                 try
                 {
-                    Put(data, waits: false);
+                    Put(cacheFilePath, data, waits: false);
                     return;
                 }
                 catch (System.Exception e) when (HeldFile.Explains(e))
@@ -56,14 +69,6 @@ public class CacheFileReference
         }
     }
 
-    private void Put(string? data, bool waits)
-    {
-        if (data is not null)
-            StoredFile.Write(cacheFilePath, data, waits);
-        else if (File.Exists(cacheFilePath))
-            HeldFile.Await(() => File.Delete(cacheFilePath), waits);
-    }
-
     private void PutLate()
     {
         while (true)
@@ -73,7 +78,7 @@ public class CacheFileReference
                 data = Late[cacheFilePath];
             try
             {
-                Put(data, waits: true);
+                Put(cacheFilePath, data, waits: true);
             }
             catch (System.Exception e) when (e is IOException or UnauthorizedAccessException)
             {

@@ -29,19 +29,29 @@ public static class CopiedFile
     /// <param name="waits">Whether there is time to wait while somebody else has it open.</param>
     public static void Write(string path, string text, bool waits = true)
     {
-        var copy = path + Before;
-        if (File.Exists(path))
-            HeldFile.Await(() => File.Copy(path, copy, overwrite: true), waits);
+        var isNew = !File.Exists(path);
+        if (!isNew)
+            Copy();
         StoredFile.Write(path, text, waits);
-        if (!File.Exists(copy))
-            HeldFile.Await(() => File.Copy(path, copy), waits);
+        if (isNew)
+            Copy();
+
+        void Copy() => HeldFile.Change(path + Before, copy => File.Copy(path, copy, overwrite: true), waits);
     }
 
-    /// <summary>What the file says; if it is damaged, what its copy says, which takes its place. None without either, or without a file.</summary>
+    /// <summary>Deletes the file, and its copy first: otherwise that would take its place.</summary>
+    public static void Delete(string path, bool waits = true)
+    {
+        foreach (var one in new[] { path + Before, path })
+            if (File.Exists(one))
+                HeldFile.Change(one, File.Delete, waits);
+    }
+
+    /// <summary>What the file says; if it is damaged or gone, what its copy says, which takes its place. None without either.</summary>
     public static T? Read<T>(string path, Func<string, T?> read)
         where T : class
     {
-        if (!File.Exists(path))
+        if (!Exists(path))
             return null;
         if (ReadAlone(path, read) is { } value)
             return value;
@@ -72,12 +82,13 @@ public static class CopiedFile
     /// <summary>Keeps a damaged file aside, and puts something better in its place if there is anything.</summary>
     public static void Replace(string path, string? better)
     {
+        var isGone = !File.Exists(path);
         try
         {
-            if (File.Exists(path))
-                HeldFile.Await(() => File.Copy(path, path + Damaged, overwrite: true));
+            if (!isGone)
+                HeldFile.Change(path + Damaged, aside => File.Copy(path, aside, overwrite: true));
             if (better is null)
-                HeldFile.Await(() => File.Delete(path));
+                HeldFile.Change(path, File.Delete);
             else
                 StoredFile.Write(path, better);
         }
@@ -88,6 +99,9 @@ public static class CopiedFile
         }
 
         var rest = better is null ? "Nothing could take its place." : "Something older, or what could be read, has taken its place.";
-        CommonLogger.Log(LogLevel.Warning, $"{path} was damaged. {rest} What was left of it is in {path}{Damaged}.");
+        CommonLogger.Log(
+            LogLevel.Warning,
+            isGone ? $"{path} was gone. {rest}" : $"{path} was damaged. {rest} What was left of it is in {path}{Damaged}."
+        );
     }
 }

@@ -7,7 +7,8 @@ using System.Threading;
 
 /// <summary>
 /// Windows lets nobody replace, move or delete a file that somebody else has open, and virus scanners, backups and indexers look into each one
-/// that changes. They are soon done, so whoever changes a file that the game keeps does it through here, and waits.
+/// that changes. They are soon done, so whoever changes a file that the game keeps does it through here, and waits. Files that came back from a
+/// backup may be write-protected; that is taken off them.
 /// </summary>
 public static class HeldFile
 {
@@ -29,6 +30,29 @@ public static class HeldFile
             ? failure is UnauthorizedAccessException or IOException { HResult: sharing or locked or notEmpty or beingDeleted or mapped }
             : failure is IOException { HResult: linux or mac }; // only other windows of the game
     }
+
+    /// <summary>Creates a file, changes or deletes it.</summary>
+    /// <param name="path">The file.</param>
+    /// <param name="change">Leaves everything as it was when it fails.</param>
+    /// <param name="waits">Otherwise it is tried once, for whoever has no time.</param>
+    public static T Change<T>(string path, Func<string, T> change, bool waits = true)
+    {
+        Unprotect(new DirectoryInfo(Path.GetDirectoryName(Path.GetFullPath(path))!));
+        Unprotect(new FileInfo(path));
+        return Await(() => change(path), waits);
+    }
+
+    /// <inheritdoc cref="Change{T}(string, Func{string, T}, bool)"/>
+    public static void Change(string path, Action<string> change, bool waits = true) =>
+        Change(
+            path,
+            path =>
+            {
+                change(path);
+                return true;
+            },
+            waits
+        );
 
     /// <summary>Does something with a file, again and again while others have it open.</summary>
     /// <param name="change">Leaves everything as it was when it fails.</param>
@@ -57,4 +81,19 @@ public static class HeldFile
             },
             waits
         );
+
+    private static void Unprotect(FileSystemInfo one)
+    {
+        if (!one.Exists || !one.Attributes.HasFlag(FileAttributes.ReadOnly))
+            return;
+
+        try
+        {
+            one.Attributes &= ~FileAttributes.ReadOnly;
+        }
+        catch (System.Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // It isn't ours. The change says what follows from that.
+        }
+    }
 }

@@ -3,7 +3,10 @@ namespace Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 
-/// <summary>A cache file that holds a model or a value as JSON. A damaged file is logged and counts as none.</summary>
+/// <summary>
+/// A cache file that holds a model or a value as JSON. The player has chosen what is in most of them, so there is a copy beside each. A damaged
+/// file without one is logged and counts as none.
+/// </summary>
 public class JsonCacheFileReference : CacheFileReference
 {
     public JsonCacheFileReference(string persistentFolder, int userId, string fileName)
@@ -47,6 +50,17 @@ public class JsonCacheFileReference : CacheFileReference
             LogDamage(e);
             return default;
         }
+    }
+
+    protected override string? Get(string path) =>
+        CopiedFile.Read(path, static text => text.Length > 0 && VornJsonMapper.ToObject(text) is not null ? text : null);
+
+    protected override void Put(string path, string? data, bool waits)
+    {
+        if (data is null)
+            CopiedFile.Delete(path, waits);
+        else
+            CopiedFile.Write(path, data, waits);
     }
 
     private void LogDamage(System.Exception e) => CommonLogger.Log(LogLevel.Error, $"The cache file {this} can't be used: {e}");

@@ -42,7 +42,7 @@ public static class StoredFile
         var temporary = path + ".tmp";
         lock (Writing.GetOrAdd(path, static _ => new Lock()))
         {
-            using (var stream = HeldFile.Await(() => new FileStream(temporary, Private), waits))
+            using (var stream = HeldFile.Change(temporary, static path => new FileStream(path, Private), waits))
             {
                 stream.Write(content);
                 stream.Flush(flushToDisk: true);
@@ -50,7 +50,7 @@ public static class StoredFile
 
             try
             {
-                HeldFile.Await(() => File.Move(temporary, path, overwrite: true), waits);
+                HeldFile.Change(path, path => File.Move(temporary, path, overwrite: true), waits);
             }
             catch (FileNotFoundException)
             {

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Platform.Audio;
 
 using System;
 using System.Collections.Generic;
-using System.IO;
 using SDL;
 using static SDL.SDL3;
 
@@ -13,21 +12,22 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <summary>After a long frame, fades go on where they were: a leap would click.</summary>
     private const float LongestStep = .05f;
 
-    private const float SecondsBetweenLooks = 5;
+    private const float SecondsBetweenLooks = 1;
+
+    /// <summary>A sound server that has taken nothing for so long may have ended without a word.</summary>
+    private const float LongestStillness = 4;
 
     private readonly List<Voice> voices = []; // oldest first
     private readonly Limiter limiter = new();
-    private SDL_AudioDeviceID device;
-    private SDL_AudioSpec output = Sound.CreateFormat(1, Sound.UsualRate);
-    private bool isOpen;
-    private float untilNextLook = SecondsBetweenLooks;
+    private readonly SoundCard card = new();
+    private float untilNextLook;
 
     public MixerGroup Music { get; } = new();
 
     public MixerGroup Effects { get; } = new();
 
     /// <summary>Whether a sound card plays.</summary>
-    public bool IsHeard => device != 0;
+    public bool IsHeard => card.Id != 0;
 
     /// <summary>Whether everything stands still. What is played now begins when it goes on.</summary>
     public bool IsSuspended { get; private set; }
@@ -35,24 +35,14 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <summary>How many sounds run, heard or not.</summary>
     public int Running => voices.Count;
 
-    /// <summary>Finds the sound card, which may take longer than a frame. The first sound does it unless it was done before.</summary>
+    /// <summary>Raised on the main thread when a sound card begins to play, which takes some frames or until somebody switches one on.</summary>
+    public event Action? Opened;
+
+    /// <summary>Looks for a sound card. The first sound does it unless it was done before.</summary>
     public void Open()
     {
-        if (isOpen)
-            return;
-
-        isOpen = true;
-        // Without a card, ALSA complains about it line by line before it gives up.
-        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
-            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
-        if (!isHeard || !TryOpen())
-            return;
-
-        var format = new SDL_AudioSpec();
-        SDL_GetAudioDeviceFormat(device, &format, null);
-        output = format;
-        if (IsSuspended)
-            SDL_PauseAudioDevice(device);
+        if (isHeard)
+            card.Search();
     }
 
     /// <summary>Sounds that are started in one frame begin together and stay in step.</summary>
@@ -62,7 +52,9 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
         if (!loop)
             MakeRoom(group);
 
-        var voice = new Voice(sound, group, gain, pitch, loop, output);
+        var voice = new Voice(sound, group, gain, pitch, loop);
+        if (IsHeard)
+            voice.Connect(card.Format);
         voices.Add(voice);
         return voice;
     }
@@ -74,12 +66,10 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
         if (IsSuspended)
             return;
 
-        if (device == 0)
-        {
+        FollowCard(seconds);
+        if (!IsHeard)
             foreach (var voice in voices)
                 voice.RunUnheard(seconds);
-            LookAgain(seconds);
-        }
 
         seconds = MathF.Min(LongestStep, seconds);
         for (var i = voices.Count - 1; i >= 0; i--)
@@ -89,9 +79,13 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
                 voice.End();
             }
         Music.Step(stepsBack: voices.Exists(static voice => voice.IsLeading), seconds);
-        limiter.Update(voices, seconds);
-        foreach (var voice in voices)
-            voice.Apply(limiter.Level);
+        if (IsHeard)
+        {
+            limiter.Update(voices, seconds);
+            foreach (var voice in voices)
+                voice.Apply(limiter.Level);
+        }
+
         Switch();
     }
 
@@ -99,54 +93,44 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     public void Suspend()
     {
         IsSuspended = true;
-        SDL_PauseAudioDevice(device);
+        SDL_PauseAudioDevice(card.Id);
     }
 
     public void Resume()
     {
         IsSuspended = false;
-        SDL_ResumeAudioDevice(device);
+        SDL_ResumeAudioDevice(card.Id);
     }
 
     public void Dispose()
     {
-        SDL_CloseAudioDevice(device); // first, or it would play a moment of silence
         Voice[] last = [.. voices];
         voices.Clear();
         foreach (var voice in last)
             voice.End();
-        isOpen = false;
-        if (device == 0)
-            return;
-
-        device = 0;
-        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        card.Dispose();
     }
 
-    private bool TryOpen()
+    /// <summary>Headphones may come and go while the game runs. What is under way is heard from its place on.</summary>
+    private void FollowCard(float seconds)
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return false;
+        if (card.HasCome())
+        {
+            foreach (var voice in voices)
+                voice.Connect(card.Format);
+            Opened?.Invoke();
+        }
 
-        if (SDL_GetCurrentAudioDriver() != "dummy")
-            device = SDL_OpenAudioDevice(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, null);
-        if (device == 0)
-            SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return device != 0;
-    }
-
-    /// <summary>Headphones may come while the game runs. What is under way is heard from its place on.</summary>
-    private void LookAgain(float seconds)
-    {
-        if (!isHeard || !isOpen || (untilNextLook -= seconds) > 0)
+        if (!IsHeard || (untilNextLook -= seconds) > 0)
             return;
 
         untilNextLook = SecondsBetweenLooks;
-        if (!TryOpen())
+        if (!card.IsGone(isStill: voices.Exists(static voice => voice.SecondsStill > LongestStillness)))
             return;
 
         foreach (var voice in voices)
-            voice.IsRunning = false;
+            voice.Disconnect();
+        card.Replace();
     }
 
     private void MakeRoom(MixerGroup group)
@@ -174,7 +158,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
                 streams[count++] = voice.Stream;
                 voice.IsRunning = false;
             }
-        if (count > 0)
+        if (count > 0 && IsHeard)
             SDL_UnbindAudioStreams(streams, count);
 
         count = 0;
@@ -184,7 +168,7 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
                 streams[count++] = voice.Stream;
                 voice.IsRunning = true;
             }
-        if (count > 0 && device != 0)
-            SDL_BindAudioStreams(device, streams, count);
+        if (count > 0 && IsHeard)
+            SDL_BindAudioStreams(card.Id, streams, count);
     }
 }

@@ -99,12 +99,23 @@ public sealed unsafe class Sound
     internal int Queue(SDL_AudioStream* stream, int from)
     {
         if (file is null)
-            return SDL_PutAudioStreamDataNoCopy(stream, Marshal.UnsafeAddrOfPinnedArrayElement(samples, 0), ByteCount, null, 0) ? 0 : -1;
+            return SDL_PutAudioStreamDataNoCopy(
+                stream,
+                Marshal.UnsafeAddrOfPinnedArrayElement(samples, from / sizeof(short)),
+                ByteCount - from,
+                null,
+                0
+            )
+                ? 0
+                : -1;
 
         var piece = Read(from, Piece);
         fixed (byte* first = piece)
             return !piece.IsEmpty && SDL_PutAudioStreamData(stream, (nint)first, piece.Length) ? (from + piece.Length) % ByteCount : -1;
     }
+
+    /// <summary>The place where the samples of all channels begin.</summary>
+    internal int ToFrame(int byteOffset) => byteOffset - byteOffset % (sizeof(short) * Channels);
 
     /// <summary>Reads what <see cref="Bytes"/> gave.</summary>
     internal static Sound Read(Stream stream, int byteCount, int channels, int rate)
@@ -125,7 +136,7 @@ public sealed unsafe class Sound
         var done = 0;
         do
         {
-            byteOffset -= byteOffset % width;
+            byteOffset = ToFrame(byteOffset);
             var wanted = ((int)((into.Length / 2 - done) * step) + 1) * width;
             var next = MemoryMarshal.Cast<byte, short>(file is null ? Bytes[byteOffset..] : Read(byteOffset, wanted));
             var first = done;

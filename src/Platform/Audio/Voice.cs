@@ -21,26 +21,20 @@ public sealed unsafe class Voice
     private readonly GCHandle keptSound; // the stream reads the sound's own memory
     private Fade gain;
     private Fade presence = new(1); // fades out what pauses or stops, and leaves the gain alone
-    private int queuedTo; // the place in the sound
+    private int queuedTo; // the place in the sound, in bytes
+    private double unheardTo; // the same while there is no stream
     private bool isPaused;
     private bool isStopping;
     private float age;
+    private int lastLeft;
 
-    internal Voice(Sound sound, MixerGroup group, float gain, float pitch, bool isLoop, SDL_AudioSpec output)
+    internal Voice(Sound sound, MixerGroup group, float gain, float pitch, bool isLoop)
     {
         this.sound = sound;
         this.gain = new Fade(gain);
         (Group, IsLoop, Pitch) = (group, isLoop, pitch);
 
-        var input = sound.Format;
         keptSound = GCHandle.Alloc(sound);
-        Stream = SDL_CreateAudioStream(&input, &output);
-        Queue();
-        if (isLoop)
-            return;
-
-        while (queuedTo > 0 && Queue()) { }
-        SDL_FlushAudioStream(Stream);
     }
 
     /// <summary>Raised on the main thread when the sound is over, whether it ended by itself or was stopped.</summary>
@@ -68,15 +62,21 @@ public sealed unsafe class Voice
 
     internal bool IsLeading => Leads && !isStopping && !isPaused && Volume > 0 && age < LeadingPart * sound.Seconds;
 
+    /// <summary>None while there is no sound card.</summary>
     internal SDL_AudioStream* Stream { get; private set; }
 
-    /// <summary>Whether the device takes the stream's samples.</summary>
+    /// <summary>Whether it goes on: the device takes the stream's samples, if there is one.</summary>
     internal bool IsRunning { get; set; }
+
+    /// <summary>For how long the device has taken nothing from it, though it should.</summary>
+    internal float SecondsStill { get; private set; }
 
     internal bool IsWaiting => !IsRunning && !isPaused && !isStopping;
 
     /// <summary>Whether it has faded out and is to keep its place.</summary>
     internal bool IsSilenced => IsRunning && presence.Value == 0;
+
+    private bool IsOver => Stream == null ? unheardTo >= sound.ByteCount : SDL_GetAudioStreamAvailable(Stream) <= 0;
 
     private float Volume => gain.Value * presence.Value * Group.Gain;
 
@@ -108,23 +108,52 @@ public sealed unsafe class Voice
         age += seconds;
         gain.Step(seconds);
         presence.Step(seconds);
-        if (presence.Value == 0 && isStopping || !IsLoop && SDL_GetAudioStreamAvailable(Stream) <= 0)
+        if (presence.Value == 0 && isStopping || !IsLoop && IsOver)
             return false;
 
+        if (Stream == null)
+            return true;
+
+        var left = SDL_GetAudioStreamQueued(Stream);
+        SecondsStill = IsRunning && left == lastLeft ? SecondsStill + seconds : 0;
         var wanted = IsLoop ? (int)(SecondsAhead * Pitch * sound.ByteCount / sound.Seconds) : 0;
-        while (SDL_GetAudioStreamQueued(Stream) < wanted && Queue() && sound.Memory > 0) { } // from the disk, one piece a frame
+        while ((lastLeft = SDL_GetAudioStreamQueued(Stream)) < wanted && Queue() && sound.Memory > 0) { } // from the disk, one piece a frame
         return true;
     }
 
-    /// <summary>Takes the samples that a sound card would have taken meanwhile.</summary>
+    /// <summary>Goes on as far as a sound card would have played.</summary>
     internal void RunUnheard(float seconds)
     {
         if (!IsRunning)
             return;
 
-        var taken = stackalloc byte[2048];
-        for (int left = (int)(seconds * Sound.UsualRate) * sizeof(short), count = 1; left > 0 && count > 0; left -= count)
-            count = SDL_GetAudioStreamData(Stream, (nint)taken, Math.Min(left, 2048));
+        unheardTo += seconds * Pitch * sound.ByteCount / sound.Seconds;
+        if (IsLoop)
+            unheardTo %= sound.ByteCount;
+    }
+
+    /// <summary>It will be heard from its place on.</summary>
+    internal void Connect(SDL_AudioSpec output)
+    {
+        var input = sound.Format;
+        Stream = SDL_CreateAudioStream(&input, &output);
+        (IsRunning, SecondsStill) = (false, 0);
+        queuedTo = sound.ToFrame((int)unheardTo);
+        Queue();
+        if (IsLoop)
+            return;
+
+        while (queuedTo > 0 && Queue()) { }
+        SDL_FlushAudioStream(Stream);
+    }
+
+    /// <summary>It goes on unheard.</summary>
+    internal void Disconnect()
+    {
+        var left = SDL_GetAudioStreamQueued(Stream);
+        unheardTo = left > 0 || IsLoop ? FindPlace(left) : sound.ByteCount;
+        SDL_DestroyAudioStream(Stream);
+        Stream = null;
     }
 
     /// <param name="level">What all voices are turned down to, so that together they don't clip.</param>
@@ -140,8 +169,7 @@ public sealed unsafe class Voice
         if (!IsRunning && !IsWaiting || Volume == 0 || left == 0)
             return;
 
-        var place = (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
-        sound.Preview(into, place, sound.Rate * Pitch / rate, Volume, IsLoop);
+        sound.Preview(into, FindPlace(left), sound.Rate * Pitch / rate, Volume, IsLoop);
     }
 
     internal void End()
@@ -153,6 +181,8 @@ public sealed unsafe class Voice
         keptSound.Free();
         Ended?.Invoke();
     }
+
+    private int FindPlace(int left) => (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
 
     private bool Queue()
     {

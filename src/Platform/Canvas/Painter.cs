@@ -32,7 +32,14 @@ public sealed class Painter
     public SKColor Ink
     {
         get => now.Ink;
-        set => now.Ink = value;
+        set => now.Ink = now.SmallInk = value;
+    }
+
+    /// <summary>The same for small letters. It follows <see cref="Ink"/> until it is set itself.</summary>
+    public SKColor SmallInk
+    {
+        get => now.SmallInk;
+        set => now.SmallInk = value;
     }
 
     /// <summary>The same for what is said in passing.</summary>
@@ -67,6 +74,7 @@ public sealed class Painter
             Shown = shown,
             Ground = Theme.Night,
             Ink = SKColors.White,
+            SmallInk = SKColors.White,
             QuietInk = Theme.Night.Tint,
         };
     }
@@ -85,6 +93,7 @@ public sealed class Painter
         public SKRect Shown;
         public Hue Ground;
         public SKColor Ink;
+        public SKColor SmallInk;
         public SKColor QuietInk;
     }
 }

@@ -181,7 +181,13 @@ public sealed partial class Label : Graphic, IMeasured
         return typed.Beginning;
     }
 
-    private SKColor InkOn(Painter painter) => Ink ?? (IsQuiet ? painter.QuietInk : painter.Ink);
+    private SKColor InkOn(Painter painter) =>
+        Ink
+        ?? (
+            IsQuiet ? painter.QuietInk
+            : Size < Theme.LeastWhite && Edge == 0 ? painter.SmallInk
+            : painter.Ink
+        );
 
     private TextLimits GetLimits() =>
         new(

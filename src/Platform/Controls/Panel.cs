@@ -77,6 +77,9 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     /// <summary>How far a piece rises on its lip to meet the mouse.</summary>
     private const float HoverRise = 4;
 
+    /// <summary>How much of its ground shows through what is sunk into a colour: white letters stand on it.</summary>
+    private const byte SunkOnColour = 170;
+
     /// <summary>What looks like <see cref="Theme.Quiet"/> when its colour is taken out.</summary>
     private static readonly SKColor InkWhenOff = new(0xFF484848);
 
@@ -133,11 +136,12 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 pen.Well(r, RoundOr(Theme.Medium));
                 break;
             case PanelKind.Well:
-                pen.Flat(r, hue.Deep.WithAlpha(150), RoundOr(Theme.Medium));
+                pen.Flat(r, hue.Deep.WithAlpha(SunkOnColour), RoundOr(Theme.Medium));
+                Stand(painter, SKColors.White, hue.Tint);
                 break;
             case PanelKind.Tint when IsStrong:
                 pen.Flat(r, hue.Base, RoundOr(Theme.Medium));
-                Stand(painter, hue.Text);
+                Stand(painter, hue);
                 break;
             case PanelKind.Tint:
                 pen.Flat(r, hue.Tint, RoundOr(Theme.Medium));
@@ -149,7 +153,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 else
                     DrawGround(painter, hue);
                 painter.Ground = hue;
-                Stand(painter, hue.Text);
+                Stand(painter, hue);
                 break;
             case PanelKind.Block:
                 DrawBlock(painter, r);
@@ -176,22 +180,24 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                     r,
                     IsChosen ? hue.Base
                         : isOnPaper ? Theme.Mist
-                        : hue.Deep.WithAlpha(150),
+                        : hue.Deep.WithAlpha(SunkOnColour),
                     RoundOr(22)
                 );
-                if (IsChosen || !isOnPaper)
-                    Stand(painter, hue.Text);
+                if (IsChosen)
+                    Stand(painter, hue);
+                else if (!isOnPaper)
+                    Stand(painter, SKColors.White);
                 else
                     Stand(painter, Theme.Quiet, Theme.Quiet);
                 break;
             case PanelKind.Ribbon:
                 pen.Ribbon(r, hue.Base);
-                Stand(painter, hue.Text);
+                Stand(painter, hue);
                 break;
             case PanelKind.Mark:
                 hue = Hue ?? Theme.Bad;
                 pen.Mark(r, hue);
-                Stand(painter, hue.Text);
+                Stand(painter, hue);
                 break;
             case PanelKind.Plate:
                 pen.Flat(r, Theme.Ink, RoundOr(r.Height / 2));
@@ -210,7 +216,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                 pen.Rays(r, hue);
                 Stage.Canvases.Surroundings.Add(Area.CanvasRect, hue, pen.Multiply.Alpha);
                 painter.Ground = hue;
-                Stand(painter, hue.Text);
+                Stand(painter, hue);
                 break;
             case PanelKind.Light:
                 pen.Light(r);
@@ -218,11 +224,12 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
             case PanelKind.Offer:
                 pen.Offer(r, hue);
                 painter.Ground = hue;
-                Stand(painter, hue.Text, hue.Tint);
+                Stand(painter, hue);
                 break;
             case PanelKind.Seal:
-                pen.Seal(r, Hue ?? Theme.Bad);
-                Stand(painter, SKColors.White);
+                hue = Hue ?? Theme.Bad;
+                pen.Seal(r, hue);
+                Stand(painter, hue);
                 break;
         }
     }
@@ -238,6 +245,12 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
     }
 
     private static void Stand(Painter painter, SKColor ink) => Stand(painter, ink, ink.Faded(0.78f));
+
+    private static void Stand(Painter painter, Hue hue)
+    {
+        Stand(painter, hue.Text, hue.SmallText);
+        painter.SmallInk = hue.SmallText;
+    }
 
     private static void Stand(Painter painter, SKColor ink, SKColor quiet) => (painter.Ink, painter.QuietInk) = (ink, quiet);
 
@@ -259,7 +272,7 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
         else if (hue.Text == Theme.Ink)
             Stand(painter, Theme.Ink, hue == Theme.Plain ? Theme.Quiet : Theme.Ink.Faded(0.78f));
         else
-            Stand(painter, SKColors.White);
+            Stand(painter, hue);
     }
 
     /// <summary>A mouse above a piece turns up its light.</summary>

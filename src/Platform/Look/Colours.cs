@@ -49,7 +49,8 @@ public static class Colours
             "black" => Theme.Ink,
             "grey" or "gray" => Theme.Quiet,
             "red" => Theme.Bad.Base,
-            "green" => Theme.Good.Base,
+            "green" => Theme.Good.Deep, // for letters on paper
+            "lightgreen" => Theme.Good.Light,
             "blue" => Theme.Battle.Base,
             "yellow" => Theme.Go.Base,
             "orange" => Theme.Grades[4].Base,

@@ -39,7 +39,7 @@ public static partial class Parts
     };
 
     /// <summary>The row in which tabs lie.</summary>
-    public static void TabRow(this Pen pen, SKRect r, Hue hue) => pen.Flat(r, hue.Deep.WithAlpha(150), r.Height / 2);
+    public static void TabRow(this Pen pen, SKRect r, Hue hue) => pen.Flat(r, hue.Deep.WithAlpha(225), r.Height / 2);
 
     /// <summary>A switch, 116 wide and 64 high; between 0 and 1 its knob is on the way.</summary>
     public static void Toggle(this Pen pen, float x, float y, float on)

@@ -11,17 +11,17 @@ public static class Theme
     public static readonly SKColor Paper = SKColors.White;
     public static readonly SKColor Mist = new(0xFFF3F1FC);
     public static readonly SKColor Rule = new(0xFFE3DFF4);
-    public static readonly SKColor Quiet = new(0xFF77709A);
+    public static readonly SKColor Quiet = new(0xFF6C6490);
 
     /// <summary>Lies over the page while a popup is open.</summary>
     public static readonly SKColor Dim = new(0xC4160F38);
 
-    // one accent for each area
-    public static readonly Hue Battle = new(0xE2F0FF, 0x5CB4FF, 0x2F8CFF, 0x1757C8);
-    public static readonly Hue Cards = new(0xEDE8FF, 0x9C84FF, 0x7657FF, 0x4A2CCB);
-    public static readonly Hue Shop = new(0xFFE7E9, 0xFF8B8A, 0xFF5A69, 0xC92A4B);
-    public static readonly Hue Clan = new(0xD9F8F0, 0x30D3B0, 0x0BB196, 0x067364);
-    public static readonly Hue Event = new(0xFBE4FC, 0xF07BF0, 0xD94BE0, 0x9420A6);
+    // one accent for each area, as bright as white headings bear
+    public static readonly Hue Battle = new(0xE2F0FF, 0x459FFF, 0x2B84F7, 0x1757C8);
+    public static readonly Hue Cards = new(0xEDE8FF, 0x8A6EFF, 0x6644F2, 0x4A2CCB);
+    public static readonly Hue Shop = new(0xFFE7E9, 0xFF7176, 0xF64F61, 0xC92A4B);
+    public static readonly Hue Clan = new(0xD9F8F0, 0x19B498, 0x08977F, 0x067364);
+    public static readonly Hue Event = new(0xFBE4FC, 0xE660E8, 0xD24CDA, 0x9420A6);
 
     /// <summary>The opponent's half of a battle.</summary>
     public static readonly Hue Foe = Shop;
@@ -32,10 +32,10 @@ public static class Theme
     public static readonly Hue Go = new(0xFFF8D2, 0xFFE955, 0xFFD014, 0xE39A00);
 
     /// <summary>Ready, gained, allowed.</summary>
-    public static readonly Hue Good = new(0xDDF8E2, 0x4BDA78, 0x1CB85A, 0x0C7A3C);
+    public static readonly Hue Good = new(0xDDF8E2, 0x28B566, 0x0E9A56, 0x0A6E36);
 
     /// <summary>Lost, refused, too dear, new.</summary>
-    public static readonly Hue Bad = new(0xFFE1E4, 0xFF7C86, 0xFF4257, 0xBE1839);
+    public static readonly Hue Bad = new(0xFFE1E4, 0xFA5A69, 0xE3263D, 0xAE1435);
 
     /// <summary>Secondary buttons.</summary>
     public static readonly Hue Plain = new(0xF3F1FC, 0xFFFFFF, 0xFFFFFF, 0xC9C2E6);
@@ -57,7 +57,7 @@ public static class Theme
         new(0xDFF0FF, 0x8AD6FF, 0x45B2FF, 0x1560B4),
         new(0xF1E4FF, 0xA866F2, 0x7E36D6, 0x55189C),
         new(0xFFEDCF, 0xFFC24A, 0xFF9A1C, 0xC55A00),
-        new(0xFFE0E2, 0xFF8A7A, 0xFF4A55, 0xB0133A),
+        new(0xFFE0E2, 0xFF6F6C, 0xF5384A, 0xB0133A),
     ];
 
     // lines: the same three weights on figures, signs and controls
@@ -96,4 +96,7 @@ public static class Theme
     public const float Label = 40;
     public const float Body = 32;
     public const float Note = 27;
+
+    /// <summary>Smaller ones need dark ink on most colours: white is for headings and buttons.</summary>
+    public const float LeastWhite = 36;
 }

@@ -21,14 +21,20 @@ public sealed class Preferences : IDisposable
     private readonly Lock access = new();
     private readonly Lock writing = new();
     private bool isChanged;
+    private bool forgets;
     private bool hasFailed;
 
     public Preferences(string file)
     {
         this.file = file;
+        var isKept = CopiedFile.Exists(file);
         values = CopiedFile.Read(file, ReadObject) is { } known ? Complete(known) : new JsonData(JsonType.Object);
+        AreLost = isKept && values.Count == 0;
         timer = new Timer(_ => Write());
     }
+
+    /// <summary>Whether there were some, and neither they nor their copy can be read.</summary>
+    public bool AreLost { get; }
 
     public string GetText(string key, string otherwise = "") => Find(key) is { IsString: true } value ? value.GetString() : otherwise;
 
@@ -43,7 +49,15 @@ public sealed class Preferences : IDisposable
     public void Set(string key, float value) =>
         Change(key, float.IsFinite(value) ? value : throw new ArgumentException($"The preference \"{key}\" cannot be {value}."));
 
-    public void Remove(string key) => Change(key, null);
+    /// <summary>What was removed, such as a guest who gave the game up, doesn't come back from the file's copy either.</summary>
+    public void Remove(string key)
+    {
+        lock (access)
+        {
+            forgets |= Find(key) is not null;
+            Change(key, null);
+        }
+    }
 
     public void Dispose()
     {
@@ -84,18 +98,21 @@ public sealed class Preferences : IDisposable
         lock (writing) // first, so that no older state follows a newer one
         {
             string text;
+            bool twice;
             lock (access)
             {
                 if (!isChanged)
                     return;
 
-                isChanged = false;
+                (isChanged, twice, forgets) = (false, forgets, false);
                 text = values.ToJson();
             }
 
             try
             {
                 CopiedFile.Write(file, text);
+                if (twice)
+                    CopiedFile.Write(file, text); // the copy is what the file held before
                 hasFailed = false;
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -105,7 +122,7 @@ public sealed class Preferences : IDisposable
                 hasFailed = true;
                 lock (access)
                 {
-                    isChanged = true;
+                    (isChanged, forgets) = (true, forgets || twice);
                     timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
                 }
             }

@@ -14,14 +14,20 @@ public sealed class UserFolder
     /// <summary>What was found holds for the whole run: a part of the player's things here and another there would be lost.</summary>
     private static readonly Dictionary<string, UserFolder> Found = [];
 
-    private UserFolder(string path, string? problem) => (Path, Problem) = (path, problem);
+    private UserFolder(string path, string wanted, string? problem = null) => (Path, Wanted, Problem) = (path, wanted, problem);
 
     public string Path { get; }
 
-    /// <summary>What to tell the player when nothing can be kept beyond this run.</summary>
+    /// <summary>Where the folder should be: somewhere else if there is a problem.</summary>
+    public string Wanted { get; }
+
+    /// <summary>Why nothing can be kept beyond this run, if it is so.</summary>
     public string? Problem { get; }
 
-    /// <summary>Finds the folder and makes sure that it can be written; otherwise the game goes on in a temporary one.</summary>
+    /// <summary>Holds the <see cref="Platform.Preferences"/>.</summary>
+    public string Preferences => GetPreferences(Path);
+
+    /// <summary>Finds the folder and makes sure that it can be read and written; otherwise the game goes on in a temporary one.</summary>
     public static UserFolder Open() => Open(Environment.GetEnvironmentVariable(Setting));
 
     public static UserFolder Open(string? chosen)
@@ -39,17 +45,21 @@ public sealed class UserFolder
                 PrivateFolder.Create(path);
             var probe = System.IO.Path.Combine(path, System.IO.Path.GetRandomFileName());
             using (new FileStream(probe, FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose)) { }
-            return new UserFolder(path, null);
+            if (File.Exists(GetPreferences(path)))
+                HeldFile.Await(() => File.OpenRead(GetPreferences(path))).Dispose(); // it is another user's if the game has run as that one
+            return new UserFolder(path, path);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             var problem =
-                $"Settings and progress will be lost when the game ends, because the folder {path} cannot be written ({e.Message.TrimEnd('.')}). "
-                + $"Make it writable, or set {Setting} to another folder.";
+                $"Settings and progress will be lost when the game ends, because the folder {path} cannot be used ({e.Message.TrimEnd('.')}). "
+                + $"Make it and all in it your own, or set {Setting} to another folder.";
             Log.Warning(problem);
-            return new UserFolder(CreatePassing(), problem);
+            return new UserFolder(CreatePassing(), path, problem);
         }
     }
+
+    private static string GetPreferences(string folder) => System.IO.Path.Join(folder, "preferences.json");
 
     /// <summary>Goes when the program ends.</summary>
     private static string CreatePassing()

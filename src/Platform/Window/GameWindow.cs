@@ -22,8 +22,9 @@ public sealed unsafe partial class GameWindow : IDisplay
         SetHints();
         if (!XInputMethod.StartLibrary())
             throw new DisplayException(
-                $"There is no display to open a window on ({SDL_GetError()}). Start the game in a desktop session, "
-                    + "or set SDL_VIDEO_DRIVER=offscreen to run it unseen."
+                SystemLibraries.WindowProblem
+                    ?? $"There is no display to open a window on ({SDL_GetError()}). Start the game in a desktop session, "
+                        + "or set SDL_VIDEO_DRIVER=offscreen to run it unseen."
             );
 
         var size = options.Size ?? FirstSize();

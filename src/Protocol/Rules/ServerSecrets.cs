@@ -20,11 +20,14 @@ public static class ServerSecrets
 {
     private const int Iterations = 100_000;
 
-    /// <summary>The same for all ways to write an address.</summary>
+    /// <summary>
+    /// The same for all ways to write an address, but not for those that lead to the same machine: at each of its names, "localhost" among them,
+    /// somebody else may listen.
+    /// </summary>
     public static string Normalise(string address)
     {
         var uri = new Uri(address);
-        var host = uri.Host == "localhost" ? "127.0.0.1" : uri.IdnHost; // others may listen at the other addresses of this machine
+        var host = uri.HostNameType == UriHostNameType.IPv6 ? uri.Host : uri.IdnHost; // the other one has no brackets
         return string.Create(CultureInfo.InvariantCulture, $"{uri.Scheme}://{host}:{uri.Port}{uri.AbsolutePath.TrimEnd('/')}");
     }
 

@@ -7,6 +7,7 @@ using System.Net.Sockets;
 using System.Threading;
 using System.Threading.Channels;
 using System.Threading.Tasks;
+using Vorn.CommonData;
 using Vorn.Tiel.CommonPacket;
 
 /// <summary>One open TCP connection that carries frames both ways. Any thread may send and close.</summary>
@@ -23,7 +24,7 @@ public sealed class FrameLink
     private readonly Channel<SendPacket> sending = Channel.CreateUnbounded<SendPacket>(new() { SingleReader = true });
     private readonly CancellationTokenSource patience = new();
     private long waitingBytes;
-    private long lastReceived = Environment.TickCount64;
+    private long lastReceived = WakingTime.Shared.GetTimestamp();
     private int isClosed;
 
     public FrameLink(Socket socket, int maxFrameSize = MaxFrameSize)
@@ -42,7 +43,7 @@ public sealed class FrameLink
     public bool IsOpen => isClosed == 0;
 
     /// <summary>How long no whole frame has come.</summary>
-    public TimeSpan Silence => TimeSpan.FromMilliseconds(Environment.TickCount64 - Interlocked.Read(ref lastReceived));
+    public TimeSpan Silence => WakingTime.Shared.GetElapsedTime(Interlocked.Read(ref lastReceived));
 
     /// <summary>Hands over the frames that come, one at a time and in order, until the connection ends.</summary>
     /// <returns>What ended it; none when one side closed it.</returns>
@@ -90,7 +91,7 @@ public sealed class FrameLink
             var received = result.Buffer;
             while (IsOpen && RecvPacket.TryTake(ref received, maxFrameSize, out var packet))
             {
-                Interlocked.Exchange(ref lastReceived, Environment.TickCount64);
+                Interlocked.Exchange(ref lastReceived, WakingTime.Shared.GetTimestamp());
                 receive(packet);
             }
 

@@ -75,7 +75,7 @@ internal sealed partial class PlayerApi
         var opponent = Opponents.Create(
             player.ToBattle(gameMode),
             gameMode,
-            player.Notes.OpponentLead,
+            player.Notes.OpponentLevel,
             server.Content,
             player.Random,
             Opponents.FindMet(player, gameMode)

@@ -82,8 +82,7 @@ internal sealed partial class PlayerApi : GameApi
 
     protected override ApiAnswer SessionLogout()
     {
-        player.CloseSession();
-        server.CloseLines(player.Id);
+        LeaveForGood();
         return answer;
     }
 
@@ -96,8 +95,7 @@ internal sealed partial class PlayerApi : GameApi
         foreach (var friend in player.Friends)
             FriendRemove(friend.UserId);
         player.IsGone = true;
-        player.CloseSession();
-        server.CloseLines(player.Id);
+        LeaveForGood();
         return answer;
     }
 
@@ -116,6 +114,18 @@ internal sealed partial class PlayerApi : GameApi
         if (news is not null)
             answer.Data["nklist_offline_event"] = news;
         return TellClan();
+    }
+
+    /// <summary>What is over doesn't begin again if the player's file is damaged: the copy from before the last change says so, too.</summary>
+    private void LeaveForGood()
+    {
+        player.CloseSession();
+        server.CloseLines(player.Id);
+        server.Afterwards(() =>
+        {
+            player.IsChanged = true;
+            server.Save();
+        });
     }
 
     private ApiAnswer Claim(int idItem, int count) => Receive(Belongings.Give(idItem, count));

@@ -33,7 +33,7 @@ internal sealed class PublishedContent(string folder)
     private readonly TableSetting recorded = new(folder, "") { LocalCacheDirectory = "tables" };
     private PreparedData? hashList;
     private Dictionary<int, JsonData>? presetDecks;
-    private IReadOnlyList<(int Arena, DeckServerData Deck)>? opponentDecks;
+    private IReadOnlyList<(int Arena, int League, DeckServerData Deck)>? opponentDecks;
     private Dictionary<string, JsonData>? coupons;
     private readonly Task<(TableMap Map, PublishedTables Published)> loading = Loading.Value;
 
@@ -42,9 +42,12 @@ internal sealed class PublishedContent(string folder)
     /// <summary>The decks with which challenges begin, by their number. Clients never see this table.</summary>
     public IReadOnlyDictionary<int, JsonData> PresetDecks => presetDecks ??= ReadPresetDecks();
 
-    /// <summary>What computer players bring into battles, and from which arena on.</summary>
-    public IReadOnlyList<(int Arena, DeckServerData Deck)> OpponentDecks =>
-        opponentDecks ??= [.. Read("server", "opponent-decks.json").Select(row => (row.GetInt("arena"), Opponents.ReadDeck(row)))];
+    /// <summary>What computer players bring into battles, and from which arena and league on.</summary>
+    public IReadOnlyList<(int Arena, int League, DeckServerData Deck)> OpponentDecks =>
+        opponentDecks ??= [
+            .. Read("server", "opponent-decks.json")
+                .Select(row => (row.GetInt("arena"), row.GetValue("league")?.GetInt() ?? 0, Opponents.ReadDeck(row))),
+        ];
 
     /// <summary>What may be typed in for presents.</summary>
     public IReadOnlyDictionary<string, JsonData> Coupons => coupons ??= ReadCoupons();

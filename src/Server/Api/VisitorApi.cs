@@ -61,8 +61,9 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
         return server.Do(() =>
         {
             var idUser = accounts.FindPlayer(key);
-            var (isKnown, proofs) = (idUser > 0, platformToken ?? "");
+            var (isKnown, proofs, account) = (idUser > 0, platformToken ?? "", Player.Hash(key));
             var player = server.Players.Find(isKnown ? idUser : accounts.Recognise(proofs, server.Address));
+            player ??= server.Players.All.FirstOrDefault(one => one.Notes.Account == account && !one.IsGone); // the account's file is lost
             var isNew = player is null or { IsGone: true };
             if (isNew ? !server.Manners.MayCome() : !server.Manners.MayAsk(player!.Id))
                 return new ApiAnswer(ApiCode.TooManyTries);
@@ -74,7 +75,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             }
 
             var (last, now) = (player.Notes.LoginTime, server.GetTime());
-            player.Notes.LoginTime = now;
+            (player.Notes.LoginTime, player.Notes.Account) = (now, account);
             new Calendar(server, player).Refresh(timeZoneOffset);
             if (Comeback.IsDue(last, now))
                 Comeback.Begin(player, content.Map);

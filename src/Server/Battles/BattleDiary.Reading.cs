@@ -49,7 +49,7 @@ internal sealed partial class BattleDiary
                 GameSyncData.Parser.ParseFrom(content[entries[1]]),
                 [.. entries.Skip(2).Select(entry => HostReplayRequestSyncData.Parser.ParseFrom(content[entry]))]
             );
-            using (var file = HeldFile.Await(() => File.OpenWrite(path)))
+            using (var file = HeldFile.Change(path, File.OpenWrite))
                 file.SetLength(end);
             nextPageTick = host.LastLogicTick + TicksOfPage;
             return HostedBattle.GoOn(host, about, this, time);

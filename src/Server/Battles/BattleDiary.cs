@@ -131,7 +131,7 @@ internal sealed partial class BattleDiary : IHostDiary
 
         try
         {
-            HeldFile.Await(() => File.AppendAllBytes(path, written));
+            HeldFile.Change(path, path => File.AppendAllBytes(path, written));
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -144,7 +144,7 @@ internal sealed partial class BattleDiary : IHostDiary
     {
         try
         {
-            HeldFile.Await(() => File.Delete(path));
+            HeldFile.Change(path, File.Delete);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

@@ -39,8 +39,19 @@ internal sealed partial class BattleResults
 
         var hasWon = HasWon(player.Id);
         if (battle.Mode == GameMode.pvp_random)
-            player.Notes.OpponentLead = Opponents.Follow(player.Notes.OpponentLead, hasWon);
+            Follow(player, hasWon);
         CountDuel(player, progress, hasWon);
+    }
+
+    /// <summary>Chooses the level of the player's next rival.</summary>
+    private void Follow(Player player, bool hasWon)
+    {
+        var before = player.Battles.Keys.Reverse().Select(id => player.Battles[id]).Where(log => log.GameMode == $"{battle.Mode}");
+        player.Notes.OpponentLevel = Opponents.Follow(
+            Opponents.GetLevel(player.Notes.OpponentLevel, battle.Players.First(one => one.Id == player.Id).Deck),
+            hasWon,
+            before.Select(log => log.WinnerId == player.Id)
+        );
     }
 
     /// <summary>The battles of the lessons are duels, too.</summary>
@@ -55,11 +66,10 @@ internal sealed partial class BattleResults
     private void CountChallenge(Player player)
     {
         var progress = new Progress(player, Tables, server.GetTime());
+        var season = new Calendar(server, player).GetSeason((int)battle.BeginTime.ToUnixTimeSeconds()); // a challenge ends with its own
         foreach (var row in Tables.challenge.Where(row => row.game_mode == battle.Mode.ToString()))
         {
-            // Nobody plays what they haven't entered: then it was in the last season, which has ended during the battle.
-            var isOver = !player.Challenges[(row.id_challenge, row.level, player.Season)].Exists;
-            var way = player.Challenges[(row.id_challenge, row.level, isOver ? player.Season - 1 : player.Season)];
+            var way = player.Challenges[(row.id_challenge, row.level, season)];
             if (!way.Exists)
                 continue;
 
@@ -69,8 +79,6 @@ internal sealed partial class BattleResults
                 way.Wins++;
             else if (result!.WinnerIdUser != player.Id)
                 way.Losses++;
-            if (isOver)
-                Leftovers.Find(server, player)?.HandOverLastChallenges();
             if (IsForNothing)
                 continue;
 
@@ -78,5 +86,7 @@ internal sealed partial class BattleResults
             progress.Add("battle_challenge_win", hasWon ? 1 : 0);
             progress.Reach("battle_challenge_lv", row.level);
         }
+
+        Leftovers.Find(server, player)?.HandOverChallenges(season); // it may have ended meanwhile
     }
 }

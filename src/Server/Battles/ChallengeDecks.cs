@@ -68,17 +68,16 @@ internal static class ChallengeDecks
     private static tc_challenge? FindChallenge(GameMode mode, TableMap tables) =>
         mode.HasTag_Challenge() ? tables.challenge.FirstOrDefault(row => row.game_mode == mode.ToString()) : null;
 
-    /// <summary>Everybody has all points of the challenge. Where others were spent, each line gets its price, one point after the other.</summary>
+    /// <summary>Everybody has all points of the challenge.</summary>
     private static IReadOnlyCollection<(int IdMastery, int Points)> Spend(
         IReadOnlyCollection<(int IdMastery, int Points)> spent,
         tc_challenge challenge,
         TableMap tables
-    )
-    {
-        var left = challenge.mastery_pt_cap;
-        if (spent.Sum(static mastery => mastery.Points) == left)
-            return spent;
+    ) => spent.Sum(static mastery => mastery.Points) == challenge.mastery_pt_cap ? spent : Spend(challenge.mastery_pt_cap, tables);
 
+    /// <summary>Each line of masteries gets its price, one point after the other.</summary>
+    public static IReadOnlyCollection<(int IdMastery, int Points)> Spend(int left, TableMap tables)
+    {
         var points = tables.mastery.ToDictionary(static row => row.slot, static _ => 0);
         foreach (var line in tables.mastery.GroupBy(static row => row.line, static row => row.slot).OrderBy(static line => line.Key))
         {

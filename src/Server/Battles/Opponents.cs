@@ -10,21 +10,28 @@ using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.ServerData;
+using Vorn.Tiel.Rules;
 
-/// <summary>Makes computer players who are as far as those whom they meet.</summary>
+/// <summary>Makes rivals and partners for those who would wait in vain for people.</summary>
 internal static class Opponents
 {
-    /// <summary>What a duel wins or loses. With less, newcomers would win for days.</summary>
-    private const int LevelsPerDuel = 2;
-
-    /// <summary>So far opponents follow who wins or loses again and again.</summary>
-    private const int MaxChange = 10;
-
-    /// <summary>By so many levels, the first opponents are behind. They hardly know how to make their cards stronger, too.</summary>
+    /// <summary>By so many levels, the first rivals are behind.</summary>
     private const int FirstLead = 1;
+
+    /// <summary>Cards end at level 15. From there on, rivals have more and more runes.</summary>
+    private const int HighestLevel = 22;
+
+    /// <summary>
+    /// After so many duels that ended alike, rivals change twice as fast. Whoever has a better deck now, or tries a weaker one, soon meets their
+    /// like again. With larger steps from the start, slow players win and lose by turns.
+    /// </summary>
+    private const int Series = 2;
 
     /// <summary>So many opponents players remember.</summary>
     private const int Remembered = 3;
+
+    /// <summary>Decks are met in so many leagues, one after the other.</summary>
+    private const int Leagues = 3;
 
     private const int DeckSize = 5;
     private static readonly string[] Names =
@@ -61,29 +68,36 @@ internal static class Opponents
         }
     }
 
-    /// <summary>Somebody like the other player, with a deck that people might bring at their arena.</summary>
+    /// <summary>Somebody for a player to play against, or with, whose deck people might bring at their arena.</summary>
+    /// <remarks>
+    /// Only victories make rivals stronger. If they went by the player's cards, whoever raises one would pay for harder duels. Partners are as
+    /// far as the player.
+    /// </remarks>
     /// <param name="other">The player.</param>
     /// <param name="mode">Challenges have decks of their own.</param>
-    /// <param name="levels">What opponents have won or lost on the player: see <see cref="Follow"/>.</param>
+    /// <param name="known">The level of the player's rivals as far as it is known: see <see cref="Follow"/>.</param>
     /// <param name="content">The tables, and the decks.</param>
     /// <param name="random">Chooses.</param>
     /// <param name="met">Whom the player knows already: see <see cref="FindMet"/>.</param>
     public static BattlePlayer Create(
         BattlePlayer other,
         GameMode mode,
-        int levels,
+        int known,
         PublishedContent content,
         Random random,
         params ReadOnlySpan<ProfileRecord> met
     )
     {
         var tables = content.Map;
-        var isDuel = mode == GameMode.pvp_random;
-        var lead = isDuel ? levels - FirstLead : 0;
-        var level = (int)Math.Round(other.Deck.Slots.Average(slot => slot.Lv)) + lead;
-        var deck = content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
-            ? ReadDeck(preset)
-            : ChooseDeck(tables.FindArena(other.User.SeasonCrown), level, content, random, met);
+        var isRival = mode.HasTag_Pvp();
+        var level = isRival ? GetLevel(known, other.Deck) : GetLevel(other.Deck);
+        var deck = Level(
+            content.PresetDecks.TryGetValue(mode.GetAttr_Int(GameModeAttr.id_preset), out var preset)
+                ? ReadDeck(preset)
+                : ChooseDeck(tables.band.FindBand(other.User.SeasonCrown), level, content, random, met),
+            level,
+            tables
+        );
         return new BattlePlayer(
             new UserServerData
             {
@@ -93,12 +107,13 @@ internal static class Opponents
                 SeasonCrown = Math.Max(0, other.User.SeasonCrown + random.Next(-30, 31)),
                 SeasonIdBand = other.User.SeasonIdBand,
             },
-            Level(deck, level, tables)
+            deck
         )
         {
             AiName = GetAi(random.Next()),
-            Masteries = other.Masteries,
-            PowerUpLimit = isDuel ? Math.Clamp(2 * levels - 2, 1, SlotData.MaxPower) : SlotData.MaxPower,
+            Masteries = isRival ? ChallengeDecks.Spend(level - 1, tables) : other.Masteries,
+            Runes = isRival ? GetRunes(deck, level, tables) : [],
+            PowerUpLimit = isRival ? Math.Clamp(level - 1, 1, SlotData.MaxPower) : SlotData.MaxPower, // beginners hardly know how
         };
     }
 
@@ -113,22 +128,57 @@ internal static class Opponents
                 .Select(battle => battle.PlayerId1 == player.Id ? battle.Player2 : battle.Player1),
         ];
 
-    /// <summary>Who wins a duel meets a stronger opponent next time, and who loses a weaker one.</summary>
-    /// <param name="levels">What opponents had won or lost on the player so far.</param>
-    /// <param name="won">Whether the player has won.</param>
-    public static int Follow(int levels, bool won) => Math.Clamp(levels + (won ? LevelsPerDuel : -LevelsPerDuel), -MaxChange, MaxChange);
+    /// <summary>The level of a player's next rival.</summary>
+    /// <param name="known">What <see cref="Follow"/> made of it; 0 before the first duel.</param>
+    /// <param name="deck">The player's, which only counts for the first one.</param>
+    public static int GetLevel(int known, DeckServerData deck) => known > 0 ? known : Math.Max(1, GetLevel(deck) - FirstLead);
 
-    /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level.</summary>
-    /// <remarks>The first card is its player's face.</remarks>
-    private static DeckServerData ChooseDeck(int arena, int level, PublishedContent content, Random random, ReadOnlySpan<ProfileRecord> met)
+    private static int GetLevel(DeckServerData deck) => (int)Math.Round(deck.Slots.Average(slot => slot.Lv));
+
+    /// <summary>Who wins a duel meets a stronger rival next time, and who loses a weaker one.</summary>
+    /// <param name="level">The last rival's.</param>
+    /// <param name="hasWon">Whether the player has won.</param>
+    /// <param name="before">How the duels before ended, the latest first.</param>
+    public static int Follow(int level, bool hasWon, IEnumerable<bool> before) =>
+        Math.Clamp(level + (hasWon ? 1 : -1) * (before.Take(Series).Count(won => won == hasWon) == Series ? 2 : 1), 1, HighestLevel);
+
+    /// <summary>Those of somebody whose cards have no more levels: one kind after the other comes, and becomes better.</summary>
+    private static RuneServerData[] GetRunes(DeckServerData deck, int level, TableMap tables)
     {
-        var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena).ToArray();
+        var most = level - tables.card_lv.Max(row => row.lv);
+        return most <= 0
+            ? []
+            :
+            [
+                .. from rune in tables.rune
+                where deck.Slots.Append(deck.Tower).Any(slot => slot.IdCard == rune.id_card)
+                let highest = tables.rune_lv.Where(row => row.type == rune.type).Max(row => row.lv)
+                let own = Math.Min(most - rune.type + 1, highest)
+                where own > 0
+                select new RuneServerData(rune.id_rune, own),
+            ];
+    }
+
+    /// <summary>One of the decks of an arena, or of an earlier one if its cards begin above the level. Each league has new ones.</summary>
+    /// <remarks>The first card is its player's face.</remarks>
+    private static DeckServerData ChooseDeck(
+        tc_band? band,
+        int level,
+        PublishedContent content,
+        Random random,
+        ReadOnlySpan<ProfileRecord> met
+    )
+    {
+        var (arena, league) = (band?.arena ?? 1, band?.league ?? 0);
+        var decks = content.OpponentDecks.Where(deck => deck.Arena <= arena && deck.League <= league).ToArray();
         var most = level > 1 ? level + 1 : 1; // who only begins has nothing rare
         var fitting = Array.FindAll(decks, deck => Level(deck.Deck, level, content.Map).Slots.Average(slot => slot.Lv) <= most);
         if (fitting.Length == 0)
             fitting = decks;
         var latest = fitting.Max(deck => deck.Arena);
         var choice = fitting.Where(deck => deck.Arena == latest).ToList();
+        if (choice.FindAll(deck => deck.League > league - Leagues) is { Count: > 0 } recent)
+            choice = recent;
         foreach (var known in met)
             if (choice.FindAll(deck => deck.Deck.Slots[0].IdCard != known.Preset.Units[1]) is { Count: > 0 } others)
                 choice = others;

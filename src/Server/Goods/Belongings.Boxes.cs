@@ -49,7 +49,11 @@ internal sealed partial class Belongings
         [.. tables.FindCards(arena, player.Season).Where(row => row.grade == grade).Select(static row => row.id_card)];
 
     /// <summary>Runes of a type, or of any if it is none.</summary>
-    private int[] GetRunes(int type) => Array.ConvertAll(BoxRunes.Find(tables, type, player.Cards.Contains), static row => row.id_rune);
+    private int[] GetRunes(int type) =>
+        Array.ConvertAll(
+            BoxRunes.Find(tables, type, player.Cards.Contains, id => (player.Runes[id].Level, player.Runes[id].Count)),
+            static row => row.id_rune
+        );
 
     private Dictionary<int, int> DrawCards(tc_box box)
     {

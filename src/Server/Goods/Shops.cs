@@ -207,6 +207,8 @@ internal sealed class Shops(Player player, TableMap tables, Calendar calendar, i
             .FindCards(int.MaxValue, player.Season)
             .Where(row => row.grade == grade && row.type == (int)CardType.Unit)
             .ToArray();
+        if (Array.FindAll(cards, card => !IsComplete(card)) is { Length: > 0 } wanted)
+            cards = wanted;
         return cards[player.Random.Next(cards.Length)].id_card;
     }
 

@@ -47,6 +47,9 @@ internal sealed partial class Calendar(GameServer server, Player player)
             _ => 0,
         };
 
+    /// <summary>Which season runs, or ran, at a time.</summary>
+    public int GetSeason(int time) => Math.Max(0, time - beginning) / Season + 1;
+
     /// <param name="timeZoneOffset">Where the player says they are, in seconds from UTC; none if they don't.</param>
     public void Refresh(int? timeZoneOffset = null)
     {
@@ -136,7 +139,7 @@ internal sealed partial class Calendar(GameServer server, Player player)
 
     internal static int Modulo(int value, int divisor) => ((value % divisor) + divisor) % divisor;
 
-    private int CurrentSeason => Math.Max(0, now - beginning) / Season + 1;
+    private int CurrentSeason => GetSeason(now);
 
     private void BeginSeason(int number)
     {
@@ -225,7 +228,7 @@ internal sealed partial class Calendar(GameServer server, Player player)
     private void BeginGlobalDay()
     {
         player.Notes.GlobalDay = GlobalDay;
-        leftovers?.HandOverChallenges();
+        leftovers?.HandOverChallenges(player.Season);
         player.SeasonSchedule.DayOfSeason = (now - player.SeasonSchedule.StartDateLine) / Day + 1;
         player.SeasonSchedule.Now = now;
     }

@@ -51,11 +51,8 @@ internal sealed class Leftovers
         SendClanRaces(week - 2 * ClanRaces.Week);
     }
 
-    /// <summary>A day of the season is over, and with it some challenges.</summary>
-    public void HandOverChallenges() => Send(Letter, TakeChallenges(player.Season, isOver: false));
-
-    /// <summary>A battle that was begun in the last season has ended.</summary>
-    public void HandOverLastChallenges() => Send(Letter, TakeChallenges(player.Season - 1, isOver: true));
+    /// <summary>Some challenges may be over, with a day of the season, or while somebody played.</summary>
+    public void HandOverChallenges(int season) => Send(Letter, TakeChallenges(season, isOver: season != player.Season));
 
     /// <summary>The player's own day is over.</summary>
     public void HandOverDay() => Send(Letter, [.. TakeTugOfWar(), .. TakeLoginPasses()]);

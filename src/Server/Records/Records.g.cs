@@ -4800,6 +4800,13 @@ partial class PlayerNotes
         set => Records.Write("gone", value ? 1 : 0);
     }
 
+    /// <summary>The hash under which the player's account lies.</summary>
+    public string Account
+    {
+        get => Records.GetText("account");
+        set => Records.Write("account", value);
+    }
+
     /// <summary>A computer player.</summary>
     public bool IsResident
     {
@@ -4953,17 +4960,18 @@ partial class PlayerNotes
         set => Records.Write("damage", value);
     }
 
-    /// <summary>Levels that opponents in duels have won on the player, two by each defeat.</summary>
-    public int OpponentLead
+    /// <summary>How far the next rival is; 0 before the first duel.</summary>
+    public int OpponentLevel
     {
-        get => Records.GetInt("opponent_lead");
-        set => Records.Write("opponent_lead", value);
+        get => Records.GetInt("opponent_level");
+        set => Records.Write("opponent_level", value);
     }
 
     private bool MendRecords()
     {
         var isSound = true;
         isSound &= Records.Holds("gone", JsonType.Int);
+        isSound &= Records.Holds("account", JsonType.String);
         isSound &= Records.Holds("resident", JsonType.Int);
         isSound &= Records.Holds("crown", JsonType.Int);
         isSound &= Records.Holds("login_time_u", JsonType.Int);
@@ -5004,7 +5012,7 @@ partial class PlayerNotes
         isSound &= Records.Holds("human", JsonType.Object);
         isSound &= Human.Mend();
         isSound &= Records.Holds("damage", JsonType.Int);
-        isSound &= Records.Holds("opponent_lead", JsonType.Int);
+        isSound &= Records.Holds("opponent_level", JsonType.Int);
         return isSound;
     }
 }

@@ -54,26 +54,36 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
 
     private async Task MoveInSlowly()
     {
+        var now = server.GetTime();
         var path = Path.Join(AppContext.BaseDirectory, "content", "server", "residents.json");
         var about = VornJsonMapper.ToObject(File.ReadAllText(path))!;
         foreach (var (place, clan) in about["clans"]!.Items.Index())
             await After(MovingPause, () => server.Do(() => Settle(place + 1, clan!))).ConfigureAwait(false);
         foreach (var some in about["alone"]!.Members.Chunk(AtOnce))
             await After(MovingPause, () => server.Do(() => Settle(some))).ConfigureAwait(false);
-        foreach (var some in server.Do(() => server.Players.All.Where(IsGuest).ToArray()).Chunk(AtOnce))
-            await After(MovingPause, () => server.Do(() => Array.ForEach(some, Refresh))).ConfigureAwait(false);
+        foreach (var some in server.Do(() => server.Players.All.Where(IsKnown).ToArray()).Chunk(AtOnce))
+            await After(MovingPause, () => server.Do(() => Array.ForEach(some, GoOn))).ConfigureAwait(false);
+
+        bool IsKnown(Player player) => IsOne(player) && player.User.CreateTimeU < now;
     }
 
-    /// <summary>Whether somebody has joined a clan that a player founded.</summary>
-    private bool IsGuest(Player player) => IsOne(player) && FindClan(player) is { Settlement: 0 };
+    /// <summary>A day has passed for somebody, wherever they are: also in a player's clan, or sent away from one.</summary>
+    private void GoOn(Player resident)
+    {
+        var clan = FindClan(resident);
+        var mates = clan?.Members.Select(member => server.GetPlayer(member.UserId)).Where(mate => !IsOne(mate)).ToArray() ?? [];
+        if (mates.Length > 0)
+            resident.Notes.Crown = Math.Max(resident.Notes.Crown, mates.Max(mate => mate.Crown) * (80 + resident.Id % 31) / 100); // they keep up
+        Refresh(resident);
+        if (clan is { Settlement: > 0 })
+            Thank(clan, resident);
+    }
 
     /// <summary>Those without a clan fill the gaps, so that players meet somebody of their rank at every height.</summary>
     private void Settle(IEnumerable<KeyValuePair<string, JsonData?>> some)
     {
         foreach (var (name, crown) in some)
-            if (FindAlone(name) is { } known)
-                Refresh(known);
-            else
+            if (FindAlone(name) is null)
                 Create(name, crown!.GetInt());
     }
 
@@ -82,16 +92,8 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
 
     private void Settle(int number, JsonData about)
     {
-        if (server.Clans.All.FirstOrDefault(clan => clan.Settlement == number && !clan.IsOver) is { } known)
-        {
-            foreach (var resident in known.Members.Select(member => server.GetPlayer(member.UserId)).Where(IsOne))
-            {
-                Refresh(resident);
-                Thank(known, resident);
-            }
-
+        if (server.Clans.All.Any(clan => clan.Settlement == number && !clan.IsOver))
             return;
-        }
 
         var (now, names) = (server.GetTime(), about["members"]!.Items.Select(name => name!.GetString()).ToArray());
         var founded = server.Clans.Create(now);
@@ -120,8 +122,12 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
             _ => EClanMemberGrade.Normal,
         };
 
-    /// <summary>About what players have who come as far.</summary>
-    private static int GetCardLevel(int crown) => Math.Clamp((int)(3.4 * Math.Log(1 + crown)) - 12, 1, 15);
+    /// <summary>About what players have who come as far: cards rise fast in the first month, and slowly after it.</summary>
+    private static int GetCardLevel(int crown)
+    {
+        var rank = Math.Log(1 + crown);
+        return (int)Math.Round(Math.Clamp(Math.Min(3.15 * rank - 11.9, 1.55 * rank - 0.8), 1, 15));
+    }
 
     private Player Create(string name, int crown)
     {
@@ -175,7 +181,7 @@ internal sealed partial class Residents(GameServer server, TimeProvider time) : 
     {
         var tables = server.Content.Map;
         var level = GetCardLevel(resident.Notes.Crown);
-        resident.User.Level = 2 + level; // from 3 on one may ask the clan for cards
+        resident.User.Level = Math.Min(3 + resident.Notes.Crown / 100, tables.exp.Max(row => row.level)); // from 3 on one may ask the clan for cards
         resident.User.Exp = tables.exp[resident.User.Level].exp;
         foreach (var row in tables.FindCards(int.MaxValue, int.MaxValue).Where(row => row.grade <= HighestGift))
             if (resident.Cards[row.id_card] is var card && card.Count < Copies / 2)

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading;
 
 /// <summary>
@@ -20,7 +21,6 @@ internal sealed class Places
         [],
         [],
         [],
-        [],
     ];
 
     /// <summary>In the order in which they make room. The first two share one part of all places, the others the rest.</summary>
@@ -31,9 +31,6 @@ internal sealed class Places
 
         /// <summary>Hasn't said yet what they want, or who they are.</summary>
         Stranger,
-
-        /// <summary>Its player has a newer one to the same port.</summary>
-        Spare,
 
         /// <summary>Proved to be a player, but one who has never played: there may be any number of them in no time.</summary>
         Newcomer,
@@ -88,12 +85,6 @@ internal sealed class Places
         var key = (place.Port, place.IdUser);
         if (!owned.TryGetValue(key, out var own))
             owned[key] = own = [];
-        if (own.Count > 0 && own[^1].Node is var before)
-        {
-            before.List?.Remove(before);
-            lines[(int)Rank.Spare].AddLast(before);
-        }
-
         own.Add(place);
         return own.Count > Limits.LinesPerPlayer ? own[0] : null;
     }
@@ -101,13 +92,20 @@ internal sealed class Places
     /// <returns>Who makes room in the part of a rank, if it is full.</returns>
     private Place? FindLast(Rank rank)
     {
-        var (part, most) =
-            rank <= Rank.Stranger ? (lines[..(int)Rank.Spare], Limits.Strangers) : (lines[(int)Rank.Spare..], Limits.Players);
-        var (count, first) = (0, default(Place));
-        foreach (var line in part)
-            (count, first) = (count + line.Count, first ?? line.First?.Value);
-        return count > most ? first : null;
+        var (low, high, most) =
+            rank <= Rank.Stranger ? (Rank.Pest, Rank.Stranger, Limits.Strangers) : (Rank.Newcomer, Rank.Player, Limits.Players);
+        var (first, second) = (lines[(int)low], lines[(int)high]);
+        return first.Count + second.Count <= most ? null
+            : first.First is { } next ? next.Value
+            : high == Rank.Player ? FindNewestPlayer()
+            : second.First!.Value;
     }
+
+    /// <summary>
+    /// Not who has waited longest: that would be whoever plays, for a battle has one line from its beginning to its end. Hundreds of guests can be
+    /// made within a day, and play for half a minute each, but they all come after the players who were here before.
+    /// </summary>
+    private Place FindNewestPlayer() => owned.MaxBy(static own => own.Key.IdUser).Value[0];
 
     private void Remove(Place place)
     {

@@ -110,7 +110,7 @@ internal sealed class DataFolder
             if (unfinished.Count > 0)
                 return;
 
-            HeldFile.Await(() => File.Delete(Promise), waits);
+            HeldFile.Change(Promise, File.Delete, waits);
             isPromised = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -6,6 +6,7 @@ using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using Google.Protobuf;
+using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
 using Vorn.Tiel.Host.Enum;
@@ -85,6 +86,46 @@ public sealed class TimingTests
         service.ProcessPass(900);
         client.Process(900);
         Assert.Equal((900, 900), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
+        service.Stop();
+    }
+
+    [Fact]
+    public void Whoever_lets_the_machine_sleep_finds_the_battle_where_it_stood()
+    {
+        var machine = new SleepingTime();
+        var time = new WakingTime(machine);
+        machine.IsAsleep = false;
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), time);
+        var client = new Client(1, time);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        service.Start();
+        Patience.WaitUntil(() => machine.IsAsleep);
+        service.Begin();
+        client.Process(0);
+        foreach (var (passed, tick) in new[] { (3000, 3000), (60_000, 3000), (4000, 7000) })
+        {
+            machine.Now += passed;
+            Assert.Equal((tick, tick), (service.GetCurrentTick(), client.GetExtGameData()!.GetCurrentTick()));
+        }
+
+        service.Stop();
+    }
+
+    [Fact]
+    public void A_client_waits_for_a_service_that_alone_has_slept()
+    {
+        var (awake, slept) = (new SleepingTime(), new SleepingTime());
+        var service = new SteppedService(new Host(new BattlePlan().CreateState()), slept);
+        var client = new Client(1, awake);
+        service.AddClient(client.CreateRemoteClientForLocalHost(), 0);
+        service.Start();
+        Patience.WaitUntil(() => slept.IsAsleep);
+        service.Begin();
+        client.Process(0);
+        (awake.Now, slept.Now) = (9000, 1000);
+        service.ProcessPass(1000);
+        client.Process(9000);
+        Assert.InRange(client.GetExtGameData()!.GetCurrentTick(), 900, 1100);
         service.Stop();
     }
 
@@ -288,7 +329,11 @@ public sealed class TimingTests
 
         public int Now { get; set; }
 
-        public bool IsAsleep => isAsleep;
+        public bool IsAsleep
+        {
+            get => isAsleep;
+            set => isAsleep = value;
+        }
 
         public override long TimestampFrequency => 1000;
 

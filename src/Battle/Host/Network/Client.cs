@@ -5,6 +5,7 @@ using System.Collections.Concurrent;
 using System.Collections.Generic;
 using Google.Protobuf;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.Exception;
 using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.GameRule;
@@ -24,6 +25,9 @@ public class Client
 
     /// <summary>A clock that has fallen further behind the service jumps forward.</summary>
     private const int MaxBehindTick = 300;
+
+    /// <summary>A clock that is further ahead goes back: the service has slept for longer than this client.</summary>
+    private const int MaxAheadSeconds = 3;
 
     private readonly TimeProvider time;
     private readonly ConcurrentQueue<HostPacket> recvQueue = new();
@@ -192,9 +196,11 @@ public class Client
 
     protected void ProcessRecvPacket(int currentTick)
     {
+        var lastSentTick = 0;
         while (recvQueue.TryDequeue(out var packet))
         {
             Announce(packet);
+            lastSentTick = Math.Max(lastSentTick, packet.SentTick);
             if (currentTick == 0 || packet.SentTick <= currentTick)
             {
                 ProcessPacket(packet);
@@ -205,6 +211,10 @@ public class Client
             if (extData != null && packet.SentTick - extData.GetCurrentTick() > MaxBehindTick)
                 extData.ResetTick(packet.SentTick);
         }
+
+        if (lastSentTick > 0 && extData is { GameState: GameState.Playing } clock)
+            if (clock.GetCurrentTick() - lastSentTick > MaxAheadSeconds * clock.TickPerSec)
+                clock.ResetTick(lastSentTick);
     }
 
     protected void ProcessHoldingPacket(int currentTick)

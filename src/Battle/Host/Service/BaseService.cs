@@ -24,9 +24,6 @@ public abstract partial class BaseService
     private const int DefaultUpdatePerSec = 10;
     private const int NormalTickPerSec = 1000;
 
-    /// <summary>Nothing else keeps a battle from its steps for so long.</summary>
-    private static readonly TimeSpan Asleep = TimeSpan.FromSeconds(15);
-
     private readonly TimeProvider time;
     private readonly ConcurrentQueue<Action> asyncJobs = new();
     private readonly List<int> playerIdUsers;
@@ -148,14 +145,9 @@ public abstract partial class BaseService
 
     private async Task Loop()
     {
-        var last = time.GetTimestamp();
         while (run)
         {
             var begin = time.GetTimestamp();
-            // The machine was put to sleep, and its players with it: they find the battle where it stood.
-            if (time.GetElapsedTime(last, begin) > Asleep)
-                ResetTime(GetLastLogicTick(), true);
-            last = begin;
             ProcessPass(GetCurrentTick());
             var wait = 1000 / HostUpdatePerSec - (int)time.GetElapsedTime(begin).TotalMilliseconds;
             if (wait > 0)

@@ -82,7 +82,7 @@ public sealed class TableMapLoader(
 
     public void ResetTablePath(string directory) => directoryWithTables = directory;
 
-    public void DeleteLocalTableFile(string name) => HeldFile.Await(() => File.Delete(GetLocalTableFilePath(name)));
+    public void DeleteLocalTableFile(string name) => HeldFile.Change(GetLocalTableFilePath(name), File.Delete);
 
     private string GetLocalTableFilePath(string name) => Path.Join(directoryWithTables, $"{name}.json").Replace('\\', '/');
 

@@ -109,7 +109,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
     /// <summary>Others write into them until the very end.</summary>
     private static void RegisterPreferences(Context context, UserFolder userFolder)
     {
-        var preferences = new Preferences(Path.Join(userFolder.Path, "preferences.json"));
+        var preferences = new Preferences(userFolder.Preferences);
         context.RegisterParentInstance(preferences);
         context.Destroyed += preferences.Dispose;
     }
@@ -155,7 +155,7 @@ public sealed class DefaultContextInitiator(Surroundings surroundings) : Context
 
             foreach (var file in Directory.GetFiles(BaseReplayData.SaveDirPath))
                 if (Path.GetExtension(file).StartsWith(".crpl", StringComparison.Ordinal))
-                    HeldFile.Await(() => File.Delete(file));
+                    HeldFile.Change(file, File.Delete);
         }
         catch (Exception e)
         {

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.HostRender.System;
 
 using global::System;
 using R3;
+using Vorn.CommonData;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
@@ -37,7 +38,7 @@ public sealed partial class HRGame : IDisposable
     private BaseService? service;
 
     /// <param name="errorCodeHandler">Tells the player of errors, before anyone else hears of them.</param>
-    /// <param name="time">The clock of battles; the machine's own unless given.</param>
+    /// <param name="time">The clock of battles; the program's own unless given.</param>
     /// <param name="lobbyClient">Finds opponents. Without it there are only battles on this device.</param>
     /// <param name="shutDownStateModel">Ends the wait for a battle when the game begins anew.</param>
     /// <param name="gameEventLogger">Counts how long connections take.</param>
@@ -50,7 +51,7 @@ public sealed partial class HRGame : IDisposable
     )
     {
         this.errorCodeHandler = errorCodeHandler;
-        this.time = time ?? TimeProvider.System;
+        this.time = time ?? WakingTime.Shared;
         this.lobbyClient = lobbyClient;
         this.shutDownStateModel = shutDownStateModel;
         this.gameEventLogger = gameEventLogger;

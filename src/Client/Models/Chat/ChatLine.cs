@@ -41,7 +41,11 @@ internal sealed class ChatLine : IDisposable
             }
         );
         socket.OnConnected += (_, _) => Post(() => Connected?.Invoke());
-        socket.OnReconnectError += (_, e) => Log.Warning($"The chat doesn't answer: {e.Message}");
+        socket.OnReconnectError += (_, e) =>
+        {
+            if (!isDisposed) // a try that was under way then may fail later
+                Log.Warning($"The chat doesn't answer: {e.Message}");
+        };
         socket.OnReconnectFailed += (_, _) => closed.TrySetResult();
         socket.OnDisconnected += (_, reason) =>
         {
@@ -73,7 +77,15 @@ internal sealed class ChatLine : IDisposable
     /// <summary>Ends when the connection is lost for good.</summary>
     public async Task Run(CancellationToken token)
     {
-        await socket.ConnectAsync();
+        try
+        {
+            await socket.ConnectAsync();
+        }
+        catch (Exception) when (isDisposed)
+        {
+            return;
+        }
+
         await closed.Task.WaitAsync(token);
     }
 

@@ -24,7 +24,7 @@ public sealed class ActManager(bool singleActionMode, TimeProvider? time = null)
 
     public const int Error_ActManagerCancelled = -75204;
 
-    private readonly TimeProvider time = time ?? TimeProvider.System;
+    private readonly TimeProvider time = time ?? WakingTime.Shared;
     private readonly ConcurrentDictionary<int, (ActHandler Handler, long Since)> actHandlers = new();
     private int lastToken;
     private long lastRequestTime;

@@ -99,8 +99,8 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
         currentCrownPlate?.Offset = new Vector2(0, -cell.GetShiftOfPlate(crown));
         if (currentCrownBalloon != null && cell.PreferredHeight > 0)
             StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
-        else if (currentCrownBalloon != null)
-            currentGauge?.Height = currentCrownBalloon.Margin.Bottom; // the last league has no end: the road leads up to the player
+        else
+            currentGauge?.Height = Extent.Fill(); // the last league has no end, and its rewards, which stand above it, are reached with it
     }
 
     /// <summary>Moves a part without a height of its own, around which others stand, up from the row's lower edge.</summary>

@@ -26,6 +26,9 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
     [Inject]
     private readonly ICardDeckQuery cardDeckQuery = null!;
 
+    [Inject]
+    private readonly IRuneManager runeManager = null!;
+
     [Part]
     private readonly TextSetter titleText = null!;
 
@@ -86,7 +89,7 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
 
             yield return new RuneTypeRow(type, probability);
             var cards = BoxRunes
-                .Find(tableFacade.GetTableMap(), (int)type, cardDeckQuery.IsOwnedCard)
+                .Find(tableFacade.GetTableMap(), (int)type, cardDeckQuery.IsOwnedCard, GetOwned)
                 .Select(rune => tableFacade.GetTable<TableCard>().GetValue(rune.id_card, false))
                 .ToArray();
             foreach (var card in cards.OfType<tc_card>().OrderByDescending(static card => card.grade))
@@ -95,6 +98,8 @@ public sealed class WindowShopBoxProbabilityPresenter : WindowPresenter<int>
                     probability / 10000.0 / cards.Length
                 );
         }
+
+        (int, int) GetOwned(int idRune) => runeManager.GetRune(idRune) is { } rune ? (rune.Level.Value, rune.Count.CurrentValue) : default;
     }
 
     private sealed class NoteRow(TextSetter.Setter note) : CellDataInfo

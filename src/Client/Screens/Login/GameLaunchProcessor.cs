@@ -12,6 +12,7 @@ using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.HostRender.System.Client;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Platform.Text;
 using Vorn.Tiel.Texts;
 using Vorn.Tiel.UI;
 
@@ -45,7 +46,8 @@ public sealed class GameLaunchProcessor(
     IShortTermRaceModel? shortTermRaceModel = null,
     IRaceTrackClanModel? raceTrackClanModel = null,
     ILevelPassModel? levelPassModel = null,
-    UserFolder? userFolder = null
+    UserFolder? userFolder = null,
+    Preferences? preferences = null
 ) : ModelBase
 {
     private const int BlockedAccountCode = -10104;
@@ -86,8 +88,10 @@ public sealed class GameLaunchProcessor(
         LaunchResult result;
         try
         {
-            if (userFolder?.Problem != null && systemPopup != null)
-                await systemPopup.Show(TextSetter.FromSid("error_not_saved"), ESystemPopupType.Yes); // what was won before seems gone, too
+            if (userFolder?.Problem != null)
+                await SayThatNothingIsSaved(); // what was won before seems gone, too
+            else if (preferences is { AreLost: true } && systemPopup != null)
+                await systemPopup.Show(TextSetter.FromSid("error_progress_lost"), ESystemPopupType.Yes); // nobody knows which guest it was
             result = await LogIn(info);
         }
         catch (Exception) when (isDisposed)
@@ -140,10 +144,13 @@ public sealed class GameLaunchProcessor(
         || isDisposed
         || shutDownStateModel.IsShutDown.CurrentValue
             ? Task.CompletedTask
-            : systemPopup.Show(
-                TextSetter.FromSid(failure is IOException ? "error_not_saved" : "text_notice_error_undefined"),
-                ESystemPopupType.Yes
-            );
+        : failure is IOException or UnauthorizedAccessException ? SayThatNothingIsSaved()
+        : systemPopup.Show(TextSetter.FromSid("text_notice_error_undefined"), ESystemPopupType.Yes);
+
+    /// <summary>The player has to know where to look.</summary>
+    private Task SayThatNothingIsSaved() =>
+        systemPopup?.Show(TextSetter.FromSid("error_not_saved", text => Markup.Of($"{text}\n{userFolder?.Wanted}")), ESystemPopupType.Yes)
+        ?? Task.CompletedTask;
 
     private async Task<bool> AgreeToTerms()
     {

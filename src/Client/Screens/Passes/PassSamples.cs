@@ -38,9 +38,9 @@ internal static class PassSamples
     [Sample("season_pass_unlock")]
     public static Task Unlock(Context services)
     {
-        PurchaseSamples.AddCoins(services);
+        AddSeason(services, """ "soul": 127 """);
         return services.Open<WindowDorozPassSoulUnlockPresenter>(static w =>
-            w.Show(100, new Answer<WindowDorozPassSoulUnlockPresenter.EResult>())
+            w.Show(30, new Answer<WindowDorozPassSoulUnlockPresenter.EResult>())
         );
     }
 

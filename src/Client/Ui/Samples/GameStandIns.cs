@@ -38,7 +38,7 @@ internal sealed class GameStandIns
                 game.Register(name, _ => contexts.Current!.Make(name)!);
 
         game.Register(static _ => new ServerResponseMap(new RecordCache("nowhere", "0123456789abcdef")));
-        game.Register(static services => new Preferences(Path.Join(services.CreateNow<UserFolder>().Path, "preferences.json")));
+        game.Register(static services => new Preferences(services.CreateNow<UserFolder>().Preferences));
         game.RegisterInstance( // behind those that still write into it when they end
             UserFolder.Open(Directory.CreateTempSubdirectory("tiel-").FullName),
             static folder => Directory.Delete(folder.Path, true)

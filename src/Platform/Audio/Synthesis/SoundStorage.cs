@@ -88,7 +88,7 @@ internal sealed class SoundStorage
         try
         {
             Tidy();
-            var stream = HeldFile.Await(() => new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.None));
+            var stream = HeldFile.Change(temporary, static path => new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None));
             using (var file = new BinaryWriter(stream))
             {
                 file.Write(set.MostPlays);
@@ -105,7 +105,7 @@ internal sealed class SoundStorage
                 file.Write(Hash(set));
             }
 
-            HeldFile.Await(() => File.Move(temporary, path, overwrite: true));
+            HeldFile.Change(path, path => File.Move(temporary, path, overwrite: true));
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

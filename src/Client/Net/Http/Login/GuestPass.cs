@@ -19,7 +19,7 @@ public sealed class GuestPass(Preferences preferences)
         var others = preferences
             .GetText(Servers)
             .Split('\n', StringSplitOptions.RemoveEmptyEntries)
-            .Where(other => other != here)
+            .Where(other => other != here && Uri.TryCreate(other, UriKind.Absolute, out _))
             .ToArray();
         preferences.Set(Servers, string.Join('\n', others.Append(here).TakeLast(MostServers)));
         return (ServerSecrets.Derive(secret, here), string.Join(',', others.Prepend("").Select(Prove)));

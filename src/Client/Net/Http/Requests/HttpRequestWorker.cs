@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.Http;
 
 using System;
-using System.Diagnostics;
 using System.IO;
 using System.Net;
 using System.Net.Http;
@@ -10,6 +9,7 @@ using System.Text;
 using System.Threading;
 using System.Threading.Tasks;
 using R3;
+using Vorn.CommonData;
 using Vorn.Tiel.Platform;
 
 /// <summary>Brings one request to its end: sends it, tries again when that fails, and asks what to do when it keeps failing.</summary>
@@ -70,14 +70,14 @@ internal sealed class HttpRequestWorker
         for (var attempts = 1; ; attempts++)
         {
             request.OnBeforeSend();
-            var start = Stopwatch.GetTimestamp();
+            var start = WakingTime.Shared.GetTimestamp();
             var answer = await Send(request, token);
             if (answer.Error is null)
                 return await Handle(request, answer.Text, token);
 
             HttpLog.Failure(request, answer);
             request.IsAnswered = answer.Status is > 0 and not (502 or 503 or 504);
-            var elapsed = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            var elapsed = WakingTime.Shared.GetElapsedTime(start).TotalMilliseconds;
             var setting = HttpSetting.Instance;
             var isSilent = attempts <= setting.SilentRetryCount && elapsed < setting.SkipSilentRetryIfOverResponseTimeMSec;
             if (isSilent)

@@ -1,7 +1,6 @@
 namespace Vorn.Tiel.ClientNetwork.Host;
 
 using System;
-using System.Diagnostics;
 using System.Net;
 using System.Threading.Tasks;
 using Google.Protobuf;
@@ -159,10 +158,10 @@ public partial class NetClient : Client
 
     private async Task KeepPinging()
     {
-        var start = Stopwatch.GetTimestamp();
+        var start = WakingTime.Shared.GetTimestamp();
         for (var i = 0; IsConnected; i++)
         {
-            if (hasState ? client.Silence > LongestSilence : Stopwatch.GetElapsedTime(start) > FirstStateTimeout)
+            if (hasState ? client.Silence > LongestSilence : WakingTime.Shared.GetElapsedTime(start) > FirstStateTimeout)
             {
                 CommonLogger.Log(LogLevel.Warning, "The battle host says nothing any more.");
                 Disconnect();

@@ -41,7 +41,7 @@ public partial class LobbyClient : IDisposable
     {
         SessionToken = sessionToken;
         this.pingChecker = pingChecker;
-        this.time = time ?? TimeProvider.System;
+        this.time = time ?? WakingTime.Shared;
         actManager = new ActManager(true, this.time);
         handlerMap = RegisterHandler();
         client = new TcpConnection(handlerMap.Handle);
