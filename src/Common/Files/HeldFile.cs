@@ -37,7 +37,8 @@ public static class HeldFile
     /// <param name="waits">Otherwise it is tried once, for whoever has no time.</param>
     public static T Change<T>(string path, Func<string, T> change, bool waits = true)
     {
-        Unprotect(new DirectoryInfo(Path.GetDirectoryName(Path.GetFullPath(path))!));
+        if (!OperatingSystem.IsWindows()) // where such a folder only has a look of its own
+            Unprotect(new DirectoryInfo(Path.GetDirectoryName(Path.GetFullPath(path))!));
         Unprotect(new FileInfo(path));
         return Await(() => change(path), waits);
     }
