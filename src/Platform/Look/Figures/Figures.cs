@@ -32,7 +32,7 @@ public readonly record struct FigureClip(int Id, float Unit, string Clip = "Idle
 /// for a while. A figure stands on a point; its unit is half a cell, so most are about one and a half units high.
 /// <para>
 /// A graphics driver turns and stretches the body as a whole, so that pictures differ by their limbs only. Without one, copying is fifty times
-/// as fast as turning and seven times as fast as stretching: there each moment of a clip is a picture of its own, and only what grows is
+/// as fast as turning and six times as fast as stretching: there each moment of a clip is a picture of its own, and only what grows is
 /// stretched. Small figures are many, and have pictures for that, too.
 /// </para>
 /// </summary>
