@@ -224,7 +224,7 @@ internal sealed partial class DoubleClickTrial(Stage stage, Action runFrame) : M
 
     /// <summary>Requests that leave everything as it was, and notes that the game takes by itself.</summary>
     [GeneratedRegex(
-        @"/(get|profile|show|search|read|check|info|full|extra|rank|chart|addr|validate|sync|set-content|log$)|[iI]nfo$|Cache|^(init|login|mailbox|consts|battle/bot)"
+        @"/(get|profile|show|search|read|check|info|full|extra|rank|chart|addr|validate|sync|set-content|setBattleSkin|log$)|[iI]nfo$|Cache|^(init|login|mailbox|consts|battle/bot)"
     )]
     private static partial Regex OnlyAsks();
 
