@@ -23,6 +23,8 @@ internal sealed record CommandLine
           --battles N       play N battles in a row, each in another mode, and end; fails if the log or what is shown does
           --inputs N        play N random taps, drags, keys and texts as each of four players on the main screen, and end; fails if the
                             log does or the game doesn't go on afterwards. --seed N makes others
+          --clicks N        click twice, N times, on all that can be pressed on every page and in every window, as each of these players, and
+                            end; fails if a second click pays, deletes or confirms something
           --newcomer N      play the first lessons to their end, and end: 1 does what is shown, 2 dreams now and then, 3 can't
                             wait, 4 mostly plays at random, with --seed N each time in another way; fails if the log does or
                             nothing leads on. --shot FOLDER writes a picture of every text that is new there,
@@ -57,7 +59,12 @@ internal sealed record CommandLine
 
     public int Inputs { get; private init; }
 
+    public int Clicks { get; private init; }
+
     public int Seed { get; private init; } = 1;
+
+    /// <summary>Somebody plays for whom nobody shall mistake the player of this machine.</summary>
+    public bool IsTrial => Inputs > 0 || Clicks > 0 || Newcomer > 0;
 
     /// <summary>Who learns the game by itself; 0 for nobody.</summary>
     public int Newcomer { get; private init; }
@@ -84,10 +91,10 @@ internal sealed record CommandLine
     public bool IsForDeveloper => IsVisit || IsWatched || Scene != null;
 
     /// <summary>Whether new players learn the game first. Samples are shown to players who have.</summary>
-    public bool HasLessons => Inputs == 0 && Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
+    public bool HasLessons => Inputs == 0 && Clicks == 0 && Scene?.StartsWith(SampleScenes.InGame, StringComparison.Ordinal) != true;
 
     /// <summary>Nobody sits at the machine: the run goes the same way each time and ends by itself.</summary>
-    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0 || Inputs > 0 || Newcomer > 0;
+    public bool IsVisit => Script != null || Shot != null || Frames > 0 || Battles > 0 || Inputs > 0 || Clicks > 0 || Newcomer > 0;
 
     /// <exception cref="FormatException">Says which option is wrong and what was expected.</exception>
     public static CommandLine Read(string[] arguments)
@@ -107,6 +114,7 @@ internal sealed record CommandLine
                 "--frames" => line with { Frames = ReadCount(option, Value()) },
                 "--battles" => line with { Battles = ReadCount(option, Value()) },
                 "--inputs" => line with { Inputs = ReadCount(option, Value()) },
+                "--clicks" => line with { Clicks = ReadCount(option, Value()) },
                 "--seed" => line with { Seed = ReadCount(option, Value()) },
                 "--newcomer" => line with { Newcomer = ReadCount(option, Value()) },
                 "--arrive" => line with { IsArrival = true },

@@ -56,7 +56,7 @@ public static class Program
     private static bool Run(CommandLine line)
     {
         (Log.Least, CommonLogger.LeastWritten) = (line.Log, (LogLevel)line.Log);
-        using var folder = line.Inputs > 0 || line.Newcomer > 0 ? new PassingFolder() : null;
+        using var folder = line.IsTrial ? new PassingFolder() : null;
         using var display = Display.Open(
             new DisplayOptions
             {
@@ -84,7 +84,7 @@ public static class Program
             new Surroundings
             {
                 Time = visitClock,
-                Portal = line.Inputs > 0 || line.Newcomer > 0 ? new OfflinePortal() : new LocalPortalService(),
+                Portal = line.IsTrial ? new OfflinePortal() : new LocalPortalService(),
                 Links = new LocalLinkService(line.Link),
             }
         );
@@ -99,7 +99,7 @@ public static class Program
         if (line.IsWatched)
             TestHelper.Show(stage);
         var loop = new GameLoop(stage) { IsPaced = !line.IsVisit, SteadyFrame = line.IsVisit ? VisitFrame : null };
-        using var others = line.Inputs > 0 || line.Newcomer > 0 ? new Stillness() : null;
+        using var others = line.IsTrial ? new Stillness() : null;
         if (visitClock != null)
         {
             ApiServerTime.Clock = visitClock;
@@ -114,6 +114,12 @@ public static class Program
         {
             using var trial = new InputTrial(stage, loop.RunFrame);
             return trial.PlayAll(line.Inputs, line.Seed);
+        }
+
+        if (line.Clicks > 0)
+        {
+            using var trial = new DoubleClickTrial(stage, () => RunUnseen(stage, visitClock!, others!));
+            return trial.PlayAll(line.Clicks);
         }
 
         if (line is { Battles: > 0, Newcomer: 0 })
@@ -163,6 +169,17 @@ public static class Program
         else
             loop.Run();
         return true;
+    }
+
+    /// <summary>Lets a longer frame pass, of which nobody needs a picture.</summary>
+    private static void RunUnseen(Stage stage, FrameClock clock, Stillness others)
+    {
+        const int milliseconds = 50;
+        others.Await();
+        clock.Advance(milliseconds);
+        stage.Canvases.Fit(stage.Display);
+        stage.Step(milliseconds / 1000.0);
+        stage.Canvases.Layout();
     }
 
     internal static double SinceStart() => (DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds;

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform;
 
 using System.Collections.Generic;
 using System.Numerics;
+using R3;
 using SkiaSharp;
 using Vorn.Tiel.Platform.Look;
 
@@ -127,6 +128,37 @@ public sealed class CanvasTests
         {
             stage.Pointer.Down(new Vector2(x, 960));
             stage.Pointer.Up(new Vector2(x, 960));
+        }
+    }
+
+    [Fact]
+    public void A_decision_takes_a_double_click_as_one_tap_and_waits_until_it_was_seen()
+    {
+        using var stage = new Stage();
+        var taps = 0;
+        var question = Canvas(stage).Object;
+        question.AddComponent(new Presser { TakesPointer = true });
+        question.AddComponent(new Button()).AsDecision().Subscribe(_ => taps++);
+        Click(0);
+        Click(0.45);
+        Assert.Equal(1, taps);
+        Click(0.1); // whoever goes on pays as often as they can see
+        Assert.Equal(2, taps);
+
+        stage.Step(0.4);
+        question.SetActive(false);
+        question.SetActive(true); // it asks something else now
+        Click(0.2);
+        Click(0.2);
+        Assert.Equal(2, taps);
+        Click(0.2);
+        Assert.Equal(3, taps);
+
+        void Click(double after)
+        {
+            stage.Step(after);
+            stage.Pointer.Down(new Vector2(540, 960));
+            stage.Pointer.Up(new Vector2(540, 960));
         }
     }
 

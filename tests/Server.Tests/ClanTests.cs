@@ -89,6 +89,8 @@ public sealed class ClanTests : ServerTest
         }
 
         Assert.Equal(ApiCode.NotPossible, second.Do("clan/banMember", $$"""{"id_user":{{third.Id}}}""").GetInt("code"));
+        master.Do("clan/changeMemberGrade", $$"""{"id_user":{{second.Id}},"grade":{{(int)EClanMemberGrade.Elder}}}""");
+        Assert.Equal(ApiCode.NotPossible, second.Do("clan/banMember", $$"""{"id_user":{{master.Id}}}""").GetInt("code"));
         master.Do("clan/leave");
         Server.Do(() => Assert.Equal(EClanMemberGrade.Master, Server.Clans.Find(1)!.GetGrade(second.Id)));
     }

@@ -225,6 +225,7 @@ public sealed class DayTests : ServerTest
             ("quest/infFirst", """{"wave":5}""", static player => player.Quest.InfFirstWave = 5),
             ("challenge/reward", """{"id_challenge":1,"level":1,"wins":1}""", static player => player.Challenges[(1, 1, 2)].Wins = 1),
             ("battle/racetrack/reward", """{"score":500}""", static player => player.RaceTrack.Score = 500),
+            ("battle/pushRandom/reward", "{}", static player => player.DailyCounter.PushRandomWinCount = 1),
             ("user/support-box", "{}", static player => (player.Notes.SupportBox.BattleId, player.Notes.SupportBox.Taken) = (7, false)),
             ("user/loginPass", "{}", player => (player.User.LoginPassTimeU, player.User.LoginPass) = (Server.GetTime(), 30)),
             (

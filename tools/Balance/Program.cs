@@ -1,5 +1,5 @@
 // Lets computer players fight and says how often people win, how long battles last, what levels are worth, and which cards win too often:
-//     dotnet run -c Release --project tools/Balance [-- SEED [newcomers|opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD or MODE …]]]]
+//     dotnet run -c Release --project tools/Balance [-- SEED [newcomers|opponents|decks|lengths|levels|modes|cards [HOW MANY [CARD, MODE or ARENA …]]]]
 // Two more are only measured when they are asked for: what it is worth to raise cards by so many levels, against the same deck and against the
 // opponents that the server chooses:
 //     dotnet run -c Release --project tools/Balance -- SEED card-levels|paid HOW MANY LEVELS [CARD …]
@@ -58,7 +58,7 @@ if (part is null or "newcomers")
 if (part is null or "opponents")
     PrintOpponents(count ?? Careers);
 if (part is null or "decks")
-    PrintDecks(count ?? DeckDuels);
+    PrintDecks(count ?? DeckDuels, [.. args.Skip(3).Select(int.Parse)]);
 if (part is null or "lengths")
     PrintLengths(count ?? ArenaDuels);
 if (part is null or "levels")
@@ -183,10 +183,14 @@ Duel[][] Follow(int players, int duels, Func<int, int, Random, DeckServerData> b
 }
 
 // Each of the opponents' decks against the others of its arena, on both sides, at equal levels.
-void PrintDecks(int count)
+void PrintDecks(int count, int[] only)
 {
     Console.WriteLine("\narena  won %  AlphaD  BetaD  opponents' deck");
-    foreach (var set in content.OpponentDecks.GroupBy(deck => deck.Arena, deck => deck.Deck))
+    foreach (
+        var set in content
+            .OpponentDecks.GroupBy(deck => deck.Arena, deck => deck.Deck)
+            .Where(set => only.Length == 0 || only.Contains(set.Key))
+    )
     {
         var (arena, crowns) = arenas.First(row => row.Arena == set.Key);
         var decks = set.Select(deck => Opponents.Level(deck, GetLevel(arena), tables)).ToArray();

@@ -8,8 +8,8 @@ internal static class Aims
     /// <summary>Boxes to open and cards to raise on the emptiest day.</summary>
     private const int FewestDeeds = 4;
 
-    /// <summary>What a week adds to the deck's average level: every other card of it rises once.</summary>
-    private const double LeastGain = 0.5;
+    /// <summary>What a week adds to the deck's average level: two of its six cards rise once.</summary>
+    private const double LeastGain = 0.33;
 
     /// <summary>At most so many days without anything new.</summary>
     private const int MostDaysWithoutNews = 3;
@@ -71,9 +71,10 @@ internal static class Aims
             yield return $"no gold to spend on {dry} of the last 14 days";
     }
 
+    /// <summary>In the first week newcomers win more: their cards rise faster than their rivals.</summary>
     private static IEnumerable<string> FindWeeks(IReadOnlyList<Month> months) =>
         from week in GetShares(months).Index()
-        where week.Item is < 45 or > 60
+        where week.Item < 45 || week.Item > (week.Index == 0 ? 65 : 60)
         select $"week {week.Index + 1}: {week.Item:F0} % of the duels won";
 
     private static IEnumerable<string> FindPlateaus(IReadOnlyList<Month> months)

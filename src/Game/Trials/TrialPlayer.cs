@@ -59,7 +59,8 @@ internal sealed class TrialPlayer(Hand hand, Context battle)
                 && from.Star < UnitData.MaxStar
             )
             {
-                hand.Drag(PlaceOf(from), PlaceOf(to));
+                var (one, other) = (PlaceOf(from), PlaceOf(to));
+                hand.Drag(deeds % 2 == 0 ? one : other, deeds % 2 == 0 ? other : one); // both ways do the same
                 return true;
             }
 

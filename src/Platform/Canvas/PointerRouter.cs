@@ -9,8 +9,9 @@ public sealed class PointerRouter
     /// <summary>Movements shorter than this, in logical units, still count as a press.</summary>
     private const float DragThreshold = 18;
 
-    /// <summary>Seconds within which a press at the same place is the second one of a double click.</summary>
-    private const double DoubleClick = 0.3;
+    /// <summary>Seconds within which a press at the same place is the second one of a double click: as long as systems count, and as quick players mostly are.</summary>
+    private const double DoubleClick = 0.5;
+    private const double QuickDoubleClick = 0.3;
 
     /// <summary>Seconds for which a page that has come in sight has nothing to do with a finger that goes on tapping where it was.</summary>
     private const double TimeToLook = 0.8;
@@ -65,7 +66,8 @@ public sealed class PointerRouter
         Cancel();
         stage.Canvases.Layout();
         var now = stage.Time.RealNow;
-        var isForPageBefore = now - turned < TimeToLook && now - started < Haste && Vector2.Distance(position, start) < ThumbSpread;
+        var hasJustTapped = now - started < Haste && Vector2.Distance(position, start) < ThumbSpread;
+        var isForPageBefore = hasJustTapped && now - turned < TimeToLook;
         started = now;
         Position = start = position;
         IsDown = true;
@@ -77,10 +79,10 @@ public sealed class PointerRouter
             return;
 
         pressed = (Find<IPressTarget>(pressedGraphic) as Component)?.Object;
-        if (isForPageBefore || IsMeantForAnother(pressed))
+        if (isForPageBefore || (hasJustTapped && IsNew(pressed)) || IsSecondClick(pressed))
             pressed = null;
         else
-            last = (pressed, position, stage.Time.RealNow);
+            last = (pressed, position, now);
         Tell(pressed, Phase.Begin, at);
     }
 
@@ -210,12 +212,21 @@ public sealed class PointerRouter
         now?.OnHover(true);
     }
 
-    /// <summary>Who clicks twice on a card doesn't want to close, or to buy, what the first click has just opened there.</summary>
-    private bool IsMeantForAnother(SceneObject? target) =>
-        last.On != null
-        && target != last.On
-        && stage.Time.RealNow - last.When < DoubleClick
-        && Vector2.Distance(start, last.At) < DragThreshold;
+    /// <summary>Whether it decides something and came up while a finger went on tapping there.</summary>
+    private bool IsNew(SceneObject? target) =>
+        target?.GetComponent<Pressable>() is { IsDecision: true } decision && stage.Time.RealNow - decision.CameUp < DoubleClick;
+
+    /// <summary>
+    /// Who clicks twice on a card doesn't want to close, or to buy, what the first click has just opened there, nor to buy twice.
+    /// </summary>
+    private bool IsSecondClick(SceneObject? target)
+    {
+        var isDecision = target?.GetComponent<Pressable>() is { IsDecision: true };
+        return last.On != null
+            && (isDecision || target != last.On)
+            && stage.Time.RealNow - last.When < (isDecision ? DoubleClick : QuickDoubleClick)
+            && Vector2.Distance(start, last.At) < (isDecision ? ThumbSpread : DragThreshold);
+    }
 
     /// <summary>Whatever is dragged is carried, but for letters.</summary>
     private void Shape(IShapesPointer? under) =>

@@ -10,6 +10,13 @@ public sealed class Button : Pressable
     /// <summary>Taps while it can be used.</summary>
     public Observable<Unit> OnClick => clicks;
 
+    /// <summary>The same taps, and makes it a <see cref="Pressable.IsDecision"/>.</summary>
+    public Observable<Unit> AsDecision()
+    {
+        IsDecision = true;
+        return clicks;
+    }
+
     protected override void Act() => clicks.OnNext(Unit.Default);
 
     protected override void OnDestroy()

@@ -47,11 +47,19 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
         }
     } = true;
 
+    /// <summary>
+    /// Whether a tap may pay, delete or confirm something. Then a double click is one tap, and whoever taps quickly has to see it first.
+    /// </summary>
+    public bool IsDecision { get; set; }
+
     /// <summary>The action whose sound a tap has; empty for none.</summary>
     public string Sound { get; set; } = "tap";
 
     /// <summary>Every tap, also while it can't be used: to say why not.</summary>
     public Observable<Unit> OnTap => taps;
+
+    /// <summary>When it was switched on, in real time.</summary>
+    internal double CameUp { get; private set; }
 
     /// <summary>Does what a tap does.</summary>
     public void Click()
@@ -113,6 +121,8 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
         Object.GetComponents(faces);
         ShowFace();
     }
+
+    protected override void OnEnable() => CameUp = Stage.Time.RealNow;
 
     protected override void OnDisable()
     {

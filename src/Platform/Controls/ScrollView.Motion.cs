@@ -12,6 +12,9 @@ public sealed partial class ScrollView
     private const float Friction = 2.4f;
     private const float Spring = 13;
     private const float SlowestFling = 12;
+
+    /// <summary>In units a second. Who taps on what rolls on more slowly means what lies there, not the list.</summary>
+    private const float SlowestCaught = 300;
     private const float SettleSeconds = 0.3f;
 
     private float speed;
@@ -27,7 +30,7 @@ public sealed partial class ScrollView
 
     bool IDragTarget.Catches(in PointerEvent at)
     {
-        var moves = Math.Abs(speed) > 60 || way.IsPlaying;
+        var moves = Math.Abs(speed) > SlowestCaught || way.IsPlaying;
         Stop();
         return moves;
     }

@@ -10,11 +10,11 @@ public class TowerSkillTests
 {
     [Theory]
     [InlineData(21001, GameMode.pvp_random, "own BuffDmgUp +5")]
-    [InlineData(21003, GameMode.pvp_random, "own stars +1, own units +1, own of 12014 +1")]
+    [InlineData(21003, GameMode.pvp_random, "own stars +2, own units +2, own of 11096 +1, own of 12014 +1")]
     [InlineData(
         21003,
         GameMode.pvp_random,
-        "own stars +1, own units +1, own of 11096 +1",
+        "own stars +2, own units +2, own of 11096 +2",
         1500,
         RuneBuffKey.rune_sp_summon_d01_rate,
         10000

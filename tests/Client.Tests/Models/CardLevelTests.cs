@@ -11,19 +11,13 @@ using Vorn.Tiel.Worth;
 [Collection("HTTP")] // others there give the battle its tables, too
 public sealed class CardLevelTests
 {
-    /// <summary>They still wait for a number that counts in pairs, or for a name that says what gets better.</summary>
-    private static readonly int[] Waiting = [23002, 24008, 24009];
-
     [Fact]
     public void Every_level_of_a_card_makes_it_better_alone_and_beside_a_partner_and_says_how()
     {
         var tables = new TableFacade(new TableSetting("", CacheSetting.Instance.KEY_128), null!);
         ContentTables.Fill(tables.GetTableMap());
         Tables.Replace((TableMap)tables.GetTableMap());
-        string[] faults =
-        [
-            .. CardWorth.FindAll(tables).Where(worth => !Waiting.Contains(worth.Card.id_card)).SelectMany(worth => worth.FindFaults()),
-        ];
+        string[] faults = [.. CardWorth.FindAll(tables).SelectMany(worth => worth.FindFaults())];
         Assert.True(faults.Length == 0, string.Join('\n', faults));
     }
 }

@@ -56,6 +56,7 @@ public sealed class ServiceTests : UiTest
         Tap(target);
         Assert.Empty(Calls);
         button.Enabled = true;
+        Step(0.2, 0.2, 0.2); // a second click would be the first one's
         Tap(target);
         Assert.Equal(["target", "goes on"], Calls);
         Assert.False(screenLock.IsLocked);

@@ -125,7 +125,7 @@ public abstract partial class AbstractAi
         }
 
         foreach (var idCard in ConstCommon.rule_static_card_ids)
-            Stats[idCard] = (ConstCard.DefaultLv, ConstCard.DefaultPower);
+            Stats[idCard] = CardStats.GetStat(idCard);
 
         ConstCard? LookUp(int idCard) => ConstLookup.Card(RuleType, idCard, ConstCard.DefaultLv);
     }

@@ -12,6 +12,9 @@ public sealed class DeckData : IAccessConstCard
     public const int SlotIndexMin = 0;
     public const int SlotIndexMax = 4;
 
+    /// <summary>With fewer cards that fight, most duels are over within 45 s.</summary>
+    public const int EnoughFighters = 2;
+
     /// <summary>Draws in vain before a random choice takes any slot that will do.</summary>
     private const int MaxDraws = 1000;
 
@@ -49,18 +52,15 @@ public sealed class DeckData : IAccessConstCard
 
     public int RandomSeed => data.RandomSeed;
 
-    /// <summary>Whether any of its cards hurts mobs.</summary>
-    public bool HasFighter
+    /// <summary>How many of its cards hurt mobs.</summary>
+    public int FighterCount
     {
         get
         {
+            var count = 0;
             foreach (var slot in slots.Values)
-            {
-                if (ConstLookup.Card(shared.RuleType, slot.IdCard, ConstCard.DefaultLv) is { Fights: true })
-                    return true;
-            }
-
-            return false;
+                count += ConstLookup.Card(shared.RuleType, slot.IdCard, ConstCard.DefaultLv) is { Fights: true } ? 1 : 0;
+            return count;
         }
     }
 

@@ -7,6 +7,9 @@ using Vorn.Tiel.Host.Enum;
 /// <summary>What a unit does besides attacking: timed jobs, card skills, and actions when its card comes or goes.</summary>
 public sealed partial class UnitData
 {
+    /// <summary>The host counts the jobs that a unit may do. Sooner, clients ahead of it would do the next one without having heard.</summary>
+    private const int ShortestJob = 500;
+
     /// <summary>When the next job falls; -1 without one.</summary>
     public int GetNextJobTick(int prevTick)
     {
@@ -17,7 +20,10 @@ public sealed partial class UnitData
         )
             return -1;
 
-        var next = LastJobTick <= CreateTick && card.JobInitTick >= 1 ? CreateTick + card.JobInitTick : LastJobTick + JobInterval;
+        var next =
+            LastJobTick <= CreateTick && card.JobInitTick >= 1
+                ? CreateTick + card.JobInitTick
+                : LastJobTick + Math.Max(JobInterval, ShortestJob);
         return Math.Max(next, prevTick + 1);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class WorldData
         {
             mana -= GetSummonPrice(summons);
             if (mana < 0)
-                return !Upper.Deck.HasFighter; // such a deck doesn't live on what it beats
+                return Upper.Deck.FighterCount == 0; // such a deck doesn't live on what it beats
         }
 
         return true;

@@ -168,15 +168,24 @@ public sealed partial class SceneProcessor
         await ShowLoadingScene(way.State, panels, way.CanLeaveLoadingEarly ? way.Token : default);
         Check();
         Log.Info($"{Name} - 로딩씬 준비 완료");
-        Log.Info($"{Name} - ping check 점검");
-        if (pingCheckerProcessor != null)
-            await pingCheckerProcessor.WaitForPingCheckerInitialized(way.Token);
-        Check();
-        Log.Info($"{Name} - ping check 성공");
-        Log.Info($"{Name} - lobby 접속 점검");
-        await way.Game.WaitForLobbyClientLogin(way.Token);
-        Check();
-        Log.Info($"{Name} - lobby 접속 점검 완료");
+        var reaching = ReachLobby();
+        if (!reaching.IsCompleted)
+            way.State.SetState(EMatchingState.Matching); // it may take long, and only then can the player leave
+        await reaching;
+        way.State.SetState(way.FirstState);
+
+        async Task ReachLobby()
+        {
+            Log.Info($"{Name} - ping check 점검");
+            if (pingCheckerProcessor != null)
+                await pingCheckerProcessor.WaitForPingCheckerInitialized(way.Token);
+            Check();
+            Log.Info($"{Name} - ping check 성공");
+            Log.Info($"{Name} - lobby 접속 점검");
+            await way.Game.WaitForLobbyClientLogin(way.Token);
+            Check();
+            Log.Info($"{Name} - lobby 접속 점검 완료");
+        }
 
         void Check()
         {

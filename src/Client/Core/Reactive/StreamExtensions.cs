@@ -56,10 +56,11 @@ public static class StreamExtensions
         if (FindButton(presenter) is not { } button)
             return Disposable.Empty;
 
+        var clicks = button.AsDecision(); // it may be a purchase, and is over sooner than a double click
         var command = new AsyncCommand(() => asyncOnClick(Unit.Default));
         return Disposable.Combine(
             command.CanExecute.Subscribe(button, static (canExecute, b) => b.SetInteractable(canExecute)),
-            button.OnClick.Subscribe(command, static (_, c) => c.Execute()),
+            clicks.Subscribe(command, static (_, c) => c.Execute()),
             command
         );
     }

@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Table;
 
@@ -21,9 +22,6 @@ public static class CardInfoExtension
         LowArena = 4,
         HighArena = 5,
     }
-
-    /// <summary>With fewer units that fight, most duels are over within 45 s.</summary>
-    private const int EnoughFighters = 2;
 
     /// <summary>What a card has to be: of one of the grades, with one of the roles, and as the conditions say.</summary>
     [Flags]
@@ -53,7 +51,7 @@ public static class CardInfoExtension
     /// <summary>Whether a deck has too few units that hurt monsters.</summary>
     public static bool HasFewFighters(this IEnumerable<CardInfo?> deck) =>
         deck.Count(static card => card != null && ConstLookup.Card(RuleType.Pvp, card.Id, ConstCard.DefaultLv) is { Fights: true })
-        < EnoughFighters;
+        < DeckData.EnoughFighters;
 
     public static IEnumerable<CardInfo> Filter(
         this IEnumerable<CardInfo> cardInfos,

@@ -13,6 +13,9 @@ internal sealed class ChatLine : IDisposable
 {
     private const int ReconnectionAttempts = 5;
 
+    /// <summary>So long the client may take to notice that it shall not come back. It ends the game if it finds itself disposed.</summary>
+    private static readonly TimeSpan LongestSurprise = TimeSpan.FromSeconds(2);
+
     /// <summary>The channels on which the server speaks.</summary>
     private static readonly string[] Channels =
     [
@@ -103,7 +106,7 @@ internal sealed class ChatLine : IDisposable
             return;
 
         isDisposed = true;
-        socket.Options.Reconnection = false; // else it comes back when the server leaves at the same time, and finds itself disposed
+        socket.Options.Reconnection = false; // the server may have left just now
         closed.TrySetResult();
         Close().FireAndForget();
     }
@@ -120,6 +123,8 @@ internal sealed class ChatLine : IDisposable
         try
         {
             await socket.DisconnectAsync();
+            await Task.Delay(LongestSurprise);
+            await socket.DisconnectAsync(); // it may have been on its way back
         }
         finally
         {

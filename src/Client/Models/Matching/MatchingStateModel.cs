@@ -79,7 +79,8 @@ public sealed class PrivateRoomStateModel(HRGame hrGame, GameMode gameMode, Canc
             isAsking = true;
             try
             {
-                NeedToRequestCancel = !await Game.RequestCancelPrivateRoom();
+                if (await Game.RequestCancelPrivateRoom())
+                    NeedToRequestCancel = false; // it may be so already: the invitation goes with the line to the lobby
             }
             finally
             {

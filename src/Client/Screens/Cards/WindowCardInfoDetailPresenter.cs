@@ -88,7 +88,7 @@ public sealed partial class WindowCardInfoDetailPresenter : Presenter<CardInfo, 
 
     public Observable<Unit> OnCancelAsObservable => cancelButton.OnClick;
 
-    public Observable<Unit> OnReceiveAsObservable => receiveButton.OnClick;
+    public Observable<Unit> OnReceiveAsObservable => receiveButton.AsDecision();
 
     /// <summary>Whether the card has got the new level that the player has asked for.</summary>
     public Observable<bool> OnUpgradeAsObservable => onUpgrade;

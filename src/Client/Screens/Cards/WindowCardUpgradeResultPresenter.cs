@@ -115,7 +115,6 @@ public sealed class WindowCardUpgradeResultPresenter : Presenter<CardInfo, IEnum
     {
         exp += cardUpgradeChecker.GetLevelUpExp(cardId, level);
         CommonSFXDefines.Play("upgrade");
-        Stage.Pointer.TurnPage(); // who clicks twice wants one level: the button for the next one lies there
         prevLevel.SetRawText($"{level - 1}");
         currLevel.SetRawText($"{level}");
         currLevel.Text?.Area.Play(Movement.Enter, SecondsToLevel);

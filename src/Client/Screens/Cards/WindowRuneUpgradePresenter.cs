@@ -65,7 +65,7 @@ public sealed class WindowRuneUpgradePresenter : Presenter<IRuneModel, EWindowCa
     private readonly SceneObject lockRoot = null!;
 
     /// <summary>The player takes the rune that is offered.</summary>
-    public Observable<Unit> OnReceiveAsObservable => receiveButton.OnClick;
+    public Observable<Unit> OnReceiveAsObservable => receiveButton.AsDecision();
 
     protected override void OnSetup(IRuneModel rune, EWindowCardInfoMode mode, Action? onCharge, bool forceMaxLevel)
     {

@@ -79,7 +79,8 @@ public sealed class TooltipClanChatMenuPresenter : TooltipPresenter
 
     private void Offer(Button button, EInvitation to) =>
         button
-            .OnClick.Subscribe(_ =>
+            .AsDecision()
+            .Subscribe(_ =>
             {
                 Hide();
                 battleInviter.Invite(to).FireAndForget();

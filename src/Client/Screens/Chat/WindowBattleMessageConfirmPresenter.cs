@@ -33,12 +33,13 @@ public sealed class WindowBattleMessageConfirmPresenter : Presenter<string, IObs
         messageInput.ClearWith(cancelButton, this);
         messageInput.Text = LanguageConfig.CurrentTable.GetPattern("friend_request_contents_info", "");
         confirmButton
-            .OnClick.Merge(messageInput.OnSubmit.AsUnitObservable())
+            .AsDecision()
             .Subscribe(_ =>
             {
                 answer.OnNext(new Result(true, messageInput.Text));
                 Hide();
             })
             .DisposeOnHide(this);
+        messageInput.AskFirst(confirmButton, this);
     }
 }

@@ -21,7 +21,8 @@ public sealed class WindowClanRequestCardConfirmPresenter : Presenter<CardInfo, 
         var answer = new OwedAnswer<bool>(onConfirmed).DisposeOnHide(this);
         slotCard.HideOnHide(this).Show(card);
         confirmButton
-            .OnClick.Subscribe(_ =>
+            .AsDecision()
+            .Subscribe(_ =>
             {
                 answer.OnNext(true);
                 Hide();

@@ -48,7 +48,7 @@ public sealed class ContentsClanSearchPresenter : Presenter
     {
         dataProvider.Bind<SlotClanPresenter, ClanRow>(this, static (slot, row) => slot.Show(row.Clan));
         inputField.OnChange.Prepend(inputField.Text).Subscribe(text => cancelButton.SetActive(text.Length > 0)).DisposeOnHide(this);
-        inputField.OnSubmit.Subscribe(_ => Search().FireAndForget()).DisposeOnHide(this);
+        inputField.SubmitWith(searchButton, this);
         clanSearchModel.KeyWord.Subscribe(ShowKeyWord).DisposeOnHide(this);
         searchButton.BindToOnClick(Search).DisposeOnHide(this);
         cancelButton.OnClick.Subscribe(this, static (_, page) => page.Cancel()).DisposeOnHide(this);

@@ -46,7 +46,8 @@ public sealed class WindowClanConfigPresenter : WindowPresenter<IObserver<Config
         Refused = null;
         slotClanConfigPresenter.HideOnHide(this).Show(config);
         confirmButton
-            .OnClick.Subscribe(_ =>
+            .AsDecision()
+            .Subscribe(_ =>
             {
                 answer.OnNext(config);
                 Hide();

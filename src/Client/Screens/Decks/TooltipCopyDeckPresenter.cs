@@ -34,7 +34,7 @@ public sealed class TooltipCopyDeckPresenter : TooltipPresenter<ICardPresetInfo,
     {
         foreach (var (index, button) in presetButtons.Index())
         {
-            button.OnClick.Subscribe(_ => Copy(index + 1, profilePreset, masteryPreset, isMine)).DisposeOnHide(this);
+            button.AsDecision().Subscribe(_ => Copy(index + 1, profilePreset, masteryPreset, isMine)).DisposeOnHide(this);
             button.SetActiveIfNotNull(presetModel.GetCardIdPreset(index + 1) != null);
             if (index >= freePresets && button.Object.ActiveSelf)
                 seasonModel.Pass.SubscribeToGameObjectActive(button).DisposeOnHide(this);

@@ -144,7 +144,7 @@ public sealed partial class WindowCardSettingPresenter
         randomButton.SetActiveIfNotNull(model.EnableAutoSetting);
         randomButton.OnClick.Subscribe(this, static (_, window) => window.OnClickRandom()).DisposeOnHide(this);
         confirmText.Set(model.ConfirmTextSetter ?? TextSetter.FromSid("answer_ok"));
-        confirmButton.OnClick.Subscribe(this, static (_, window) => window.OnClickConfirm()).DisposeOnHide(this);
+        confirmButton.AsDecision().Subscribe(this, static (_, window) => window.OnClickConfirm()).DisposeOnHide(this);
         isDeckComplete
             .CombineLatest(leftMasteryPoint, static (isComplete, left) => isComplete && left == 0)
             .Subscribe(confirmButton, static (isReady, button) => button.Object.GetOrAddComponent<CanvasGroup>().IsGrey = !isReady)

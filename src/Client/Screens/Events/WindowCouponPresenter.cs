@@ -26,6 +26,7 @@ public sealed class WindowCouponPresenter : WindowPresenter
     {
         inputField.Text = "";
         inputButton.BindToOnClick(() => OnInputCoupon(Showing)).DisposeOnHide(this);
+        inputField.AskFirst(inputButton, this);
     }
 
     private async Task OnInputCoupon(CancellationToken showing)

@@ -72,7 +72,7 @@ public sealed class SlotFriendBattleInvitePresenter : Presenter<PrivateRoomJoinR
             .Subscribe(timeText, static (seconds, text) => text.SetText(seconds))
             .DisposeOnHide(this);
         deck.HideOnHide(this).Show(invitation.Preset);
-        declineButton.OnClick.Subscribe(_ => Decline(invitation)).DisposeOnHide(this);
+        declineButton.AsDecision().Subscribe(_ => Decline(invitation)).DisposeOnHide(this);
         acceptButton.BindToOnClick(() => Accept(invitation, hasPass)).DisposeOnHide(this);
     }
 

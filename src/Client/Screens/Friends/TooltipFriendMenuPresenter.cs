@@ -101,7 +101,8 @@ public sealed class TooltipFriendMenuPresenter : TooltipPresenter<IFriendDataMod
 
     private void Offer(Button button, EInvitation to, int userId) =>
         button
-            .OnClick.Subscribe(_ =>
+            .AsDecision()
+            .Subscribe(_ =>
             {
                 Hide();
                 battleInviter.Invite(to, userId).FireAndForget();

@@ -26,9 +26,8 @@ public sealed class WindowFriendInvitePresenter : WindowPresenter
     {
         tagInputField.Text = "";
         tagInputField.OnChange.Subscribe(tagInputField, static (text, input) => input.Text = text.ToUpperInvariant()).DisposeOnHide(this);
-        tagInputField.OnSubmit.Subscribe(_ => Invite().FireAndForget()).DisposeOnHide(this);
-        tagInputField.Focus();
         inviteButton.BindToOnClick(Invite).DisposeOnHide(this);
+        tagInputField.AskFirst(inviteButton, this);
     }
 
     private static string? GetMessage(EFriendResult result) =>

@@ -59,6 +59,7 @@ public sealed class WindowInvitePresenter : WindowPresenter
         inviteButton.BindToOnClick(Share).DisposeOnHide(this);
         hostInput.Text = "";
         hostButton.BindToOnClick(TakeInvitation).DisposeOnHide(this);
+        hostInput.SubmitWith(hostButton, this);
         hostRoot.SetActive(false);
         invitationLinkProcessor?.IsGuest.Subscribe(hostRoot.SetActive).DisposeOnHide(this);
         rewardInfoButton.BindWithShowPresenter<WindowInviteRewardListPresenter>(rootCanvasPresenterFactory).DisposeOnHide(this);

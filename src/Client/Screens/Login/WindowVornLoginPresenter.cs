@@ -46,6 +46,13 @@ public sealed class WindowVornLoginPresenter : Presenter<IVornLoginPresenterMode
             passwordInput.Text = model.LastPassword;
         loginButton?.OnClick.Subscribe(_ => OnClickLogin(false)).DisposeOnHide(this);
         signUpButton?.OnClick.Subscribe(_ => OnClickLogin(true)).DisposeOnHide(this);
+        if (idInput != null && passwordInput != null && loginButton != null)
+        {
+            idInput.OnSubmit.Subscribe(passwordInput, static (_, next) => next.Focus()).DisposeOnHide(this);
+            passwordInput.SubmitWith(loginButton, this);
+            (idInput.Text.Length == 0 ? idInput : passwordInput).Focus();
+        }
+
         cancelButton?.OnClick.Subscribe(_ => OnClickCancel()).DisposeOnHide(this);
         this.OnHideAsObservable().Take(1).Subscribe(_ => OnClickCancel());
     }

@@ -59,7 +59,9 @@ public sealed class WindowClanSendMailPresenter : Presenter<ReadOnlyReactiveProp
             .DistinctUntilChanged()
             .Subscribe(sendButton.Object, static (isLocked, button) => button.SetGrayScale(isLocked))
             .DisposeOnHide(this);
-        sendButton.OnClick.Subscribe(_ => Send(answer, secondsLeft.CurrentValue > 0)).DisposeOnHide(this);
+        titleInput.OnSubmit.Subscribe(messageInput, static (_, next) => next.Focus()).DisposeOnHide(this);
+        (titleInput.Text.Length == 0 ? titleInput : messageInput).Focus();
+        sendButton.AsDecision().Subscribe(_ => Send(answer, secondsLeft.CurrentValue > 0)).DisposeOnHide(this);
     }
 
     private void ShowTimeLeft(int seconds)

@@ -40,6 +40,7 @@ public sealed class WindowChangeNickPresenter : WindowPresenter<IObserver<bool>>
         inputField.Text = "";
         changeButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("change"));
         changeButton.BindToOnClick(() => OnClickChange(price, Showing)).DisposeOnHide(this);
+        inputField.AskFirst(changeButton.Button, this);
         changeButton
             .OnChargeCoin.Subscribe(_ =>
             {

@@ -25,8 +25,8 @@ public sealed class WindowChangeNicknameCheckPresenter : WindowPresenter<TextSet
         var answer = new OwedAnswer<ESystemPopupResult>(onAnswer, ESystemPopupResult.Cancel).DisposeOnHide(this);
         descriptionText.Set(description);
         changeButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("change"));
-        changeButton.Button.OnClick.Subscribe(_ => Say(ESystemPopupResult.Yes)).DisposeOnHide(this);
-        cancelButton.OnClick.Subscribe(_ => Say(ESystemPopupResult.No)).DisposeOnHide(this);
+        changeButton.Button.AsDecision().Subscribe(_ => Say(ESystemPopupResult.Yes)).DisposeOnHide(this);
+        cancelButton.AsDecision().Subscribe(_ => Say(ESystemPopupResult.No)).DisposeOnHide(this);
 
         void Say(ESystemPopupResult result)
         {

@@ -2,7 +2,6 @@ namespace Vorn.Tiel.UI;
 
 using System.Threading;
 using System.Threading.Tasks;
-using R3;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
@@ -34,8 +33,7 @@ public sealed class WindowTutorialInputNickPresenter : Presenter
         if (userInfo.Nick.CurrentValue is var chosen && chosen != NickNameRules.GetFirst(userInfo.UserId))
             inputField.Text = chosen;
         summitButton.BindToOnClick(() => OnSummit(Showing)).DisposeOnHide(this);
-        inputField.OnSubmit.Subscribe(_ => OnSummit(Showing).FireAndForget()).DisposeOnHide(this);
-        inputField.Focus();
+        inputField.AskFirst(summitButton, this);
     }
 
     private async Task OnSummit(CancellationToken showing)

@@ -15,7 +15,8 @@ public abstract class ShopOpenPresenter : WindowPresenter<IObserver<bool>>
     {
         var answer = new OwedAnswer<bool>(observer).DisposeOnHide(this);
         okButton
-            ?.OnClick.Subscribe(_ =>
+            ?.AsDecision()
+            .Subscribe(_ =>
             {
                 answer.OnNext(true);
                 Close();

@@ -69,8 +69,8 @@ public sealed class WindowPurchaseTicketConfirmPresenter
                 return Task.CompletedTask;
             })
             .DisposeOnHide(this);
-        adButton.OnClick.Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
-        adSkipButton?.OnClick.Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
+        adButton.AsDecision().Subscribe(_ => Give(EResult.PurchaseByAd)).DisposeOnHide(this);
+        adSkipButton?.AsDecision().Subscribe(_ => Give(EResult.PurchaseByAdSkip)).DisposeOnHide(this);
 
         gameTicketModel.GetCurTicketCount(group)?.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // a new day brings others for nothing
         counter.GameTicketCostChargeCount.Skip(1).Subscribe(_ => Hide()).DisposeOnHide(this); // the price rises with it, and falls with a new day

@@ -51,7 +51,8 @@ public sealed class WindowShopPurchaseRefund : WindowPresenter<tc_shop_product, 
         var answer = new OwedAnswer<int>(result, Cancel).DisposeOnHide(this);
         infoButton.OnClick.Subscribe(externalPageModel, static (_, pages) => pages.ShowRefund()).DisposeOnHide(this);
         purchaseButton
-            .OnClick.Subscribe(_ =>
+            .AsDecision()
+            .Subscribe(_ =>
             {
                 answer.OnNext(Buy);
                 Hide();

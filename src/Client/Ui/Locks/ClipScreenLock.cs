@@ -105,7 +105,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     protected override void OnWake()
     {
         shade.Shade = Theme.Dim.WithAlpha(ShadeAlpha);
-        passThrough.OnClick.Subscribe(this, static (_, l) => l.PassOn());
+        passThrough.AsDecision().Subscribe(this, static (_, l) => l.PassOn());
         Refresh();
     }
 

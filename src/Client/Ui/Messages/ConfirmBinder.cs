@@ -40,7 +40,8 @@ public sealed class ConfirmBinder : Component
 
         void BindTo(Button? button, EConfirmResult result) =>
             button
-                ?.OnClick.Subscribe(_ =>
+                ?.AsDecision()
+                .Subscribe(_ =>
                 {
                     answer.OnNext(result);
                     answer.OnCompleted();

@@ -72,11 +72,11 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
     protected override void OnWake()
     {
         popup.SetActive(false);
-        yesButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
-        noButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
-        giveUpButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
-        keepButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
-        confirmButton.OnClick.Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
+        yesButton.AsDecision().Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
+        noButton.AsDecision().Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
+        giveUpButton.AsDecision().Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
+        keepButton.AsDecision().Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.No));
+        confirmButton.AsDecision().Subscribe(this, static (_, root) => root.Answer(ESystemPopupResult.Yes));
     }
 
     /// <summary>Nobody waits for ever.</summary>
@@ -148,7 +148,6 @@ public sealed class SystemPopupRoot : Component, ISystemPopup, IBackButtonAction
         }
 
         popup.SetActive(true);
-        Stage.Pointer.TurnPage(); // its buttons lie where those of the question before were
         backKey = backButtonProcessor.Register(this);
     }
 

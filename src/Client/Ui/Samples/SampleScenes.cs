@@ -22,6 +22,10 @@ public static class SampleScenes
     /// <summary>What opens a window, by its scene's name.</summary>
     private static readonly Lazy<SortedDictionary<string, Sample>> Samples = new(Find);
 
+    /// <summary>What opens all windows, by name.</summary>
+    public static IEnumerable<(string Name, Func<Context, Task> Open)> All =>
+        Samples.Value.Select(static sample => (sample.Key, sample.Value.Open));
+
     /// <summary>What opens the windows that need the game itself, by name.</summary>
     internal static IEnumerable<(string Name, Func<Context, Task> Open)> OnlyInGame =>
         Samples.Value.Where(static sample => sample.Value.OnlyInGame).Select(static sample => (sample.Key, sample.Value.Open));

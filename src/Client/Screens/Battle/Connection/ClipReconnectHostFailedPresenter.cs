@@ -27,8 +27,8 @@ public sealed class ClipReconnectHostFailedPresenter : Presenter
 
     protected override void OnSetup()
     {
-        retryConnectHost.OnClick.Subscribe(this, static (_, clip) => clip.Answer(ResultType.Retry)).DisposeOnHide(this);
-        reLogin.OnClick.Subscribe(this, static (_, clip) => clip.Answer(ResultType.ReLogin)).DisposeOnHide(this);
+        retryConnectHost.AsDecision().Subscribe(this, static (_, clip) => clip.Answer(ResultType.Retry)).DisposeOnHide(this);
+        reLogin.AsDecision().Subscribe(this, static (_, clip) => clip.Answer(ResultType.ReLogin)).DisposeOnHide(this);
     }
 
     private void Answer(ResultType answer)

@@ -5,6 +5,7 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
+using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
@@ -54,6 +55,9 @@ public sealed partial class InGameMode
             if (!IsDestroyed)
                 HudInGamePresenter.Show();
         }
+
+        if (model.CanControl && game.RuleType == RuleType.Pvp && game.GetPlayerData()?.Deck.FighterCount < DeckData.EnoughFighters)
+            systemMessage.ShowMessage("deck_few_fighters");
     }
 
     private async Task ShowTime(int ticks) => await UntilHidden(await Show<ClipRaceTrackStartPresenter>(clip => clip.Show(ticks / 1000)));

@@ -26,7 +26,7 @@ public sealed class WindowSurrenderPresenter : Presenter
         var isPush = inGameModel.RuleType == RuleType.Push;
         infoText.Object.SetActive(isPush || inGameModel.RuleType is RuleType.Pvp or RuleType.PvpChallengeMana);
         infoText.SetText(isPush ? "ingame_surrender_push_info" : "ingame_surrender_info");
-        surrenderButton.OnClick.Subscribe(this, static (_, window) => window.GiveUp()).DisposeOnHide(this);
+        surrenderButton.AsDecision().Subscribe(this, static (_, window) => window.GiveUp()).DisposeOnHide(this);
         inGameModel
             .GameState.Where(static state => state == GameState.End)
             .Subscribe(this, static (_, window) => window.Hide())

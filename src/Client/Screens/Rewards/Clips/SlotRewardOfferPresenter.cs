@@ -149,7 +149,7 @@ public sealed class SlotRewardOfferPresenter : Presenter<int, int, bool, Action>
         if (asks)
             slotButton.BindToOnClick(() => open(EWindowCardInfoMode.SelectType)).DisposeOnHide(this);
         else
-            slotButton.OnClick.Subscribe(onTake, static (_, take) => take()).DisposeOnHide(this);
+            slotButton.AsDecision().Subscribe(onTake, static (_, take) => take()).DisposeOnHide(this);
     }
 
     private static void Take(PresenterBase window, Action onTake)
