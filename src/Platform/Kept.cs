@@ -3,17 +3,17 @@ namespace Vorn.Tiel.Platform;
 using System;
 using System.Collections.Generic;
 
-/// <summary>
-/// Remembers what was used lately within a bound, and lets go of the rest. It keeps two generations: when the young one is
-/// full, the old one is dropped, and what was used in between has moved on.
-/// </summary>
+/// <summary>Remembers what was used lately within a bound, and lets go of what hasn't been used for longest.</summary>
 internal sealed class Kept<TKey, TValue>(long room)
     where TKey : notnull
 {
-    private Dictionary<TKey, Entry> young = [];
-    private Dictionary<TKey, Entry> old = [];
+    private readonly Dictionary<TKey, LinkedListNode<Entry>> entries = [];
+
+    /// <summary>What was used last comes first.</summary>
+    private readonly LinkedList<Entry> byUse = new();
     private long filled;
-    private long agedIn;
+
+    public long Room { get; set; } = room;
 
     /// <summary>
     /// The number of the frame that is being drawn, for what frames show; 0 for anything else. All that a frame shows stays for the next
@@ -21,52 +21,59 @@ internal sealed class Kept<TKey, TValue>(long room)
     /// </summary>
     public long Frame { get; set; }
 
-    public int Count => young.Count + old.Count;
+    public int Count => entries.Count;
 
     public bool TryGet(TKey key, out TValue value)
     {
-        if (young.TryGetValue(key, out var entry))
-        {
-            value = entry.Value;
-            return true;
-        }
-
-        if (!old.Remove(key, out entry))
+        if (!entries.TryGetValue(key, out var found))
         {
             value = default!;
             return false;
         }
 
-        value = entry.Value;
-        Add(key, entry.Value, entry.Size);
+        Use(found);
+        value = found.ValueRef.Value;
         return true;
     }
 
     public void Add(TKey key, TValue value, long size)
     {
-        if (young.TryGetValue(key, out var before))
-            filled -= before.Size;
-        else if (filled > 0 && filled + size > room / 2 && (Frame == 0 || Frame > agedIn + 1))
-            Age();
-        young[key] = new Entry(value, size);
+        if (entries.TryGetValue(key, out var entry))
+        {
+            Use(entry);
+            filled -= entry.ValueRef.Size;
+        }
+        else
+        {
+            entries.Add(key, entry = byUse.AddFirst(new Entry { Key = key, Frame = Frame }));
+        }
+
+        (entry.ValueRef.Value, entry.ValueRef.Size) = (value, size);
         filled += size;
+        while (filled > Room && byUse.Last is { } last && last != entry && (Frame == 0 || last.ValueRef.Frame < Frame - 1))
+        {
+            entries.Remove(last.ValueRef.Key);
+            byUse.Remove(last);
+            filled -= last.ValueRef.Size;
+            (last.ValueRef.Value as IDisposable)?.Dispose();
+        }
     }
 
-    public void Clear()
+    private void Use(LinkedListNode<Entry> entry)
     {
-        Age();
-        Age();
+        entry.ValueRef.Frame = Frame;
+        if (entry == byUse.First)
+            return;
+
+        byUse.Remove(entry);
+        byUse.AddFirst(entry);
     }
 
-    private void Age()
+    private struct Entry
     {
-        foreach (var entry in old.Values)
-            (entry.Value as IDisposable)?.Dispose();
-        old.Clear();
-        (young, old) = (old, young);
-        filled = 0;
-        agedIn = Frame;
+        public TKey Key;
+        public TValue Value;
+        public long Size;
+        public long Frame;
     }
-
-    private readonly record struct Entry(TValue Value, long Size);
 }

@@ -182,7 +182,8 @@ public sealed class LookTests
     public async Task Prepared_clips_are_there_when_they_are_shown()
     {
         PartCache.PixelScale = 1; // another test may have left that of its window on this thread
-        await Figures.Prepare([new FigureClip(12009, 23), new FigureClip(1001, 23, "Move")], TestContext.Current.CancellationToken);
+        await Figures.Prepare([new FigureClip(12009, 23), new FigureClip(1001, 23, "Move")]);
+        PartCache.BeginFrame(1);
         using var surface = SKSurface.Create(new SKImageInfo(100, 100));
         var pen = new Pen(surface.Canvas);
         pen.Figure(12009, 50, 80, 23, Pose.At(12009, "Idle", 0.25f));

@@ -43,4 +43,21 @@ public sealed class PreparationTests
             return page;
         }
     }
+
+    [Fact]
+    public void Pictures_are_made_while_another_is_drawn()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(97, 172));
+        var canvas = surface.Canvas;
+        new Pen(canvas).Draw(new PartKey(DrawLong, 31, 17), 0, 0);
+
+        void DrawLong(Pen pen, in PartKey part)
+        {
+            var made = PartCache.Prepare(() => new Pen(canvas).Draw(new PartKey(DrawShort, 17, 31), 0, 0));
+            Patience.WaitUntil(() => made.IsCompleted);
+            Assert.Equal(1, made.Result);
+        }
+
+        static void DrawShort(Pen pen, in PartKey part) => pen.Flat(part.Box, SKColors.White);
+    }
 }

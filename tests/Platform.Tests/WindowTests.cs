@@ -21,7 +21,9 @@ public sealed class WindowTests
         using (var part = window.CreateSurface(100, 100))
         {
             part.Canvas.Clear(SKColors.Red);
-            window.BeginFrame().DrawSurface(part, 0, 0);
+            var frame = window.BeginFrame();
+            frame.Clear(SKColors.Black);
+            frame.DrawSurface(part, 0, 0);
             window.Save(file);
             window.EndFrame(pace: true);
         }

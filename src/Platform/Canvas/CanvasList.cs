@@ -64,8 +64,7 @@ public sealed class CanvasList
         var matrix = View.Matrix;
         var shown = SKRect.Create(Size.X, Size.Y);
         surface.ClipRect(matrix.MapRect(shown));
-        PartCache.BeginFrame();
-        PartCache.PixelScale = View.Scale;
+        PartCache.BeginFrame(View.Scale);
         PartCache.HasDriver = surface.Context != null;
         Surroundings.Begin(View);
         foreach (var canvas in canvases)

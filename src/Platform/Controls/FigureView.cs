@@ -87,7 +87,7 @@ public sealed class FigureView : Graphic, IMeasured
                 break;
             default:
                 var unit = Math.Min(r.Height / Math.Max(UsualHeight, Figures.HeightOf(Id)), r.Width / 2);
-                pen.Figure(Id, r.MidX, r.Bottom, unit, Animator is null ? Loop() : Pose.Of(Animator), cut: unit * 0.045f);
+                pen.Figure(Id, r.MidX, r.Bottom, unit, Animator is null ? Loop() : Pose.Drawn(Id, Animator), cut: unit * 0.045f);
                 break;
         }
     }
@@ -98,6 +98,6 @@ public sealed class FigureView : Graphic, IMeasured
     {
         var now = Stage.Time.RealNow;
         startedAt ??= now;
-        return Pose.At(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0);
+        return Pose.Drawn(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0);
     }
 }

@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform.Look;
 
 using System;
 using System.Collections.Generic;
+using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
 using SkiaSharp;
@@ -12,11 +13,8 @@ using SkiaSharp;
 /// </summary>
 public static class PartCache
 {
-    /// <summary>
-    /// Bytes at one pixel per logical unit; larger windows have more. A box that opens over the shop shows more than a third of
-    /// it at once, and from half of it on each frame would draw all parts anew.
-    /// </summary>
-    private const long Room = 160 << 20;
+    /// <summary>Bytes at one pixel per logical unit; larger windows have more. A box that opens over the shop shows half of it at once.</summary>
+    private const long Room = 100 << 20;
     private const int MostSizes = 4000;
 
     /// <summary>A second: bars that fill slowly stand still for a few frames at a time.</summary>
@@ -59,8 +57,11 @@ public static class PartCache
     public static TimeSpan MakingTime { get; private set; }
 
     /// <summary>To be called before each picture of the window.</summary>
-    internal static void BeginFrame()
+    internal static void BeginFrame(float pixelScale)
     {
+        PixelScale = pixelScale;
+        PictureMaker.TakeIn();
+        Figures.BeginFrame(pixelScale);
         lock (Door)
             Finished.Frame = ++Known.Frame;
     }
@@ -73,8 +74,9 @@ public static class PartCache
 
     /// <summary>Makes all pictures beside this thread with which something will be drawn, so that its first frame doesn't wait for them.</summary>
     /// <returns>How many were missing.</returns>
-    internal static Task<int> Prepare(Action draw)
+    internal static async Task<int> Prepare(Action draw)
     {
+        PictureMaker.TakeIn();
         var wanted = missing = new Missing([], []);
         try
         {
@@ -86,18 +88,25 @@ public static class PartCache
         }
 
         var shown = PixelScale;
-        return Task.Run(() =>
-        {
-            foreach (var figure in wanted.Figures)
-                Figures.Add(figure);
-            foreach (var (part, scale) in wanted.Parts)
-                Add(part, scale, shown);
-            return wanted.Figures.Count + wanted.Parts.Count;
-        });
+        await Task.WhenAll([.. wanted.Figures.Select(Figures.Add), .. wanted.Parts.Select(made => Add(made.Part, made.Scale, shown))])
+            .ConfigureAwait(false);
+        return wanted.Figures.Count + wanted.Parts.Count;
     }
 
     public static void Draw(SKCanvas surface, in PartKey part, float x, float y, SKColor multiply, bool isGrey, bool isMoving = false)
     {
+        if (Workshop.IsHere)
+        {
+            // a sign in a text that is part of a picture; the kept ones belong to who draws
+            new Pen(surface)
+            {
+                IsMaking = true,
+                Multiply = multiply,
+                IsGrey = isGrey,
+            }.Draw(part, x, y);
+            return;
+        }
+
         var scale = ScaleFor(surface);
         if (scale <= 0 || multiply.Alpha == 0)
             return;
@@ -171,39 +180,41 @@ public static class PartCache
             return true;
 
         if (BeingMade.Add((part, scale)))
-            MakeLater(part, scale, PixelScale);
+            Add(part, scale, PixelScale);
         return false;
     }
 
-    private static void MakeLater(PartKey part, float scale, float shown) =>
-        Task.Run(() =>
+    /// <summary>Makes a picture beside the frames.</summary>
+    private static Task Add(PartKey part, float scale, float shown) =>
+        PictureMaker.Run(() =>
         {
-            Add(part, scale, shown);
-            lock (Door)
-                BeingMade.Remove((part, scale));
+            var picture = Picture.Make(part, scale);
+            return () =>
+            {
+                lock (Door)
+                {
+                    BeingMade.Remove((part, scale));
+                    if (Known.TryGet((part, scale), out _))
+                        picture.Dispose();
+                    else
+                        Known.Add((part, scale), picture, Weigh(picture, shown));
+                }
+            };
         });
 
-    /// <summary>Makes a picture beside the frames.</summary>
-    private static void Add(PartKey part, float scale, float shown)
-    {
-        var picture = Picture.Make(part, scale);
-        lock (Door)
-            if (Known.TryGet((part, scale), out _))
-                picture.Dispose();
-            else
-                Known.Add((part, scale), picture, Weigh(picture, shown));
-    }
-
     private static void FinishLater(PartKey part, Finish finish, float scale, float shown) =>
-        Task.Run(() =>
+        PictureMaker.Run(() =>
         {
             using var plain = Picture.Make(part, scale); // the one that is shown may be dropped meanwhile
             var picture = plain.Finish(finish, scale);
-            lock (Door)
+            return () =>
             {
-                Finished.Add((part, finish), picture, Weigh(picture, shown));
-                BeingFinished.Remove((part, finish));
-            }
+                lock (Door)
+                {
+                    BeingFinished.Remove((part, finish));
+                    Finished.Add((part, finish), picture, Weigh(picture, shown));
+                }
+            };
         });
 
     /// <summary>

@@ -91,7 +91,12 @@ public static partial class Parts
     public static void Seal(this Pen pen, SKRect r, Hue hue)
     {
         var radius = r.Width / 2;
-        pen.Draw(new PartKey(BurstAnew, radius, 0, Ink: hue.Base, Room: radius * 1.1f), r.MidX, r.MidY);
+        var part = new PartKey(BurstAnew, radius, 0, Ink: hue.Base, Room: radius * 1.1f);
+        if (PartCache.HasDriver || pen.Surface.TotalMatrix.SkewX == 0 || pen.Multiply.Alpha < 255)
+            pen.Draw(part, r.MidX, r.MidY);
+        else
+            using (pen.At(r.MidX, r.MidY))
+                BurstAnew(pen, part); // one that turns behind a page would cost as much as ten pages
     }
 
     /// <summary>One piece of the confetti: a role plate in one of six colours.</summary>

@@ -10,9 +10,6 @@ public sealed unsafe partial class GameWindow : IDisplay
 {
     private static readonly SKSizeI SmallestSize = new(270, 480);
 
-    /// <summary>Behind other windows; enough for whoever still sees it beside them.</summary>
-    private const int UnwatchedFrameRate = 20;
-
     private readonly EndSignals endSignals;
     private readonly FramePacer pacer = new();
     private readonly WindowCanvas canvas;
@@ -86,10 +83,7 @@ public sealed unsafe partial class GameWindow : IDisplay
         ShowIcon();
 
         // Drivers without a real display, and most drivers while the window is hidden, don't wait for a refresh.
-        if (
-            pace
-            && pacer.NextDelay(Input.HasFocus ? TargetFrameRate : Math.Min(TargetFrameRate, UnwatchedFrameRate)) is { Ticks: > 0 } delay
-        )
+        if (pace && pacer.NextDelay(TargetFrameRate) is { Ticks: > 0 } delay)
             SDL_DelayPrecise((ulong)delay.TotalNanoseconds);
         FetchInput();
     }

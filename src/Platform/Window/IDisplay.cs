@@ -39,7 +39,7 @@ public interface IDisplay : IDisposable
     /// <summary>An off-screen target of the same kind. The caller disposes it.</summary>
     SKSurface CreateSurface(int width, int height);
 
-    /// <summary>The canvas of the next frame: cleared, one unit a pixel.</summary>
+    /// <summary>The canvas of the next frame, one unit a pixel. Whatever is on it yet has to be covered.</summary>
     SKCanvas BeginFrame();
 
     /// <summary>Shows the frame, waits for the next one's time if asked to, and fetches new input.</summary>

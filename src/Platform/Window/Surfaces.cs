@@ -11,7 +11,6 @@ internal static class Surfaces
         var canvas = surface.Canvas;
         canvas.RestoreToCount(1);
         canvas.ResetMatrix();
-        canvas.Clear(SKColors.Black);
         return canvas;
     }
 

@@ -56,6 +56,7 @@ public static class GameScenes
                 HudBarPresenter = Make<HUDBarPresenter>(page),
             }
         );
+        page.AddComponent(new UnwatchedPace());
     }
 
     /// <summary>Whoever shows the scene chooses what of it.</summary>

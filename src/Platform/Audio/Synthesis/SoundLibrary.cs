@@ -21,6 +21,9 @@ public sealed class SoundLibrary(string folder)
     /// <summary>No effect is as long.</summary>
     private const long Large = 4 << 20;
 
+    /// <summary>A tune takes seconds, and no effect should wait for it.</summary>
+    private static readonly Workshop Workshop = new("make sounds", 2);
+
     private readonly Lazy<Texts> texts = new(() => new Texts(folder));
     private readonly Kept<string, SoundSet> made = new(Room);
     private readonly Dictionary<string, Task<SoundSet?>> making = [];
@@ -43,7 +46,7 @@ public sealed class SoundLibrary(string folder)
             if (made.TryGet(name, out var known))
                 return Task.FromResult<SoundSet?>(known);
             if (!making.TryGetValue(name, out var task))
-                making.Add(name, task = Task.Run(() => Make(name)));
+                making.Add(name, task = Workshop.Run(() => Make(name)));
             return task;
         }
     }

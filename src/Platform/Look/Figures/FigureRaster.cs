@@ -77,7 +77,7 @@ internal sealed class FigureRaster
         var rented = ArrayPool<uint>.Shared.Rent(stride * rows * Tile);
         var pixels = rented.AsMemory(0, stride * rows * Tile); // it may be twice as long
         pixels.Span.Clear();
-        if (width * height > WorthSplitting)
+        if (width * height > WorthSplitting && !Workshop.IsHere) // there the other threads have pictures of their own
             Parallel.For(0, rows, NewDesk, (row, _, desk) => DrawRow(row, desk), static _ => { });
         else
             for (var (row, desk) = (0, NewDesk()); row < rows; row++)

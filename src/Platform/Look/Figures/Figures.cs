@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform.Look;
 
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Numerics;
@@ -29,11 +30,18 @@ public readonly record struct FigureClip(int Id, float Unit, string Clip = "Idle
 /// <summary>
 /// The characters: cards, mobs and towers. Each picture is made once for its size and pose, and dropped when it isn't shown
 /// for a while. A figure stands on a point; its unit is half a cell, so most are about one and a half units high.
+/// <para>
+/// A graphics driver turns and stretches the body as a whole, so that pictures differ by their limbs only. Without one, copying is fifty times
+/// as fast as turning and six times as fast as stretching: there each moment of a clip is a picture of its own, and only what grows is
+/// stretched. Small figures are many, and have pictures for that, too.
+/// </para>
 /// </summary>
 public static class Figures
 {
     internal const float UsualYaw = 0.2f;
-    private const long Room = 56 << 20;
+
+    /// <summary>Bytes at one pixel per logical unit and more: three large figures that move. Half as large a window has half of it.</summary>
+    private const long Room = 128 << 20;
     private static readonly Lock Door = new();
     private static readonly Kept<FigureKey, Picture> Known = new(Room);
 
@@ -84,29 +92,23 @@ public static class Figures
             return;
 
         var light = (glow ?? SKColors.White).Faded(held.Tint);
-        if (IsStepped(unit * scale) && surface.TotalMatrix is { SkewX: 0, SkewY: 0 })
+        var isCopied = !PartCache.HasDriver && surface.TotalMatrix is { SkewX: 0, SkewY: 0 };
+        if (isCopied && unit * scale < FigureKey.SmallestLarge)
         {
-            var stepped = FigureKey.Of(id, held, yaw, unit * held.Size, cut, frost, hasSign, scale).With(held);
-            if (IsForLater(stepped))
-                return;
-
-            lock (Door)
-                Find(stepped).Draw(surface, x + held.Slide * unit, foot - held.Lift * unit, scale, pen.Multiply, pen.IsGrey, glow: light);
+            var small = FigureKey.Of(id, held, yaw, unit * held.Size, cut, frost, hasSign, scale).With(held);
+            Draw(pen, small, x + held.Slide * unit, foot - held.Lift * unit, scale, false, light);
             return;
         }
 
         var key = FigureKey.Of(id, held, yaw, unit, cut, frost, hasSign, scale);
-        if (IsForLater(key))
-            return;
-
+        if (isCopied)
+            (key, held) = (key.With(held), held with { Squash = 1, Lean = 0 });
         var whole = held.Whole;
         surface.Save();
         surface.Translate(x, foot);
         if (!whole.IsIdentity)
             surface.Concat(new SKMatrix(whole.M11, -whole.M21, whole.M31 * unit, -whole.M12, whole.M22, -whole.M32 * unit, 0, 0, 1));
-
-        lock (Door)
-            Find(key).Draw(surface, 0, 0, scale, pen.Multiply, pen.IsGrey, !whole.IsIdentity, glow: light);
+        Draw(pen, key, 0, 0, scale, !isCopied && !whole.IsIdentity, light);
         surface.Restore();
     }
 
@@ -124,7 +126,7 @@ public static class Figures
         float cut = 0,
         float frost = 0,
         bool hasSign = true
-    ) => pen.Figure(id, x, foot, unit, Pose.At(id, clip, time), yaw, cut, frost, hasSign);
+    ) => pen.Figure(id, x, foot, unit, Pose.Drawn(id, clip, time), yaw, cut, frost, hasSign);
 
     /// <summary>Where a point of the figure is, from the point it stands on, in its units; y points up.</summary>
     public static Vector2 Point(int id, FigurePoint point, Pose? pose = null, float yaw = UsualYaw)
@@ -143,9 +145,10 @@ public static class Figures
         return Vector2.Transform(at, held.Whole);
     }
 
-    /// <summary>Makes the pictures of many clips at once, on all cores, before a battle shows them. See <see cref="Pose.Drawn"/>.</summary>
-    public static Task Prepare(IEnumerable<FigureClip> clips, CancellationToken cancellation = default)
+    /// <summary>Makes the pictures of many clips at once before a battle shows them. See <see cref="Pose.Drawn(int, Animator)"/>.</summary>
+    public static Task Prepare(IEnumerable<FigureClip> clips)
     {
+        PictureMaker.TakeIn();
         var scale = PartCache.PixelScale;
         var wanted = new HashSet<FigureKey>();
         foreach (var clip in clips)
@@ -155,21 +158,24 @@ public static class Figures
             {
                 var pose = Pose.At(clip.Id, clip.Clip, (float)i / count);
                 var key = FigureKey.Of(clip.Id, pose, clip.Yaw, clip.Unit, clip.Cut, 0, true, scale);
-                wanted.Add(IsStepped(clip.Unit * scale) ? key.With(pose) : key);
+                wanted.Add(PartCache.HasDriver ? key : key.With(pose));
             }
         }
 
         lock (Door)
             wanted.RemoveWhere(static k => Known.TryGet(k, out _));
-        var options = new ParallelOptions { CancellationToken = cancellation };
-        return Task.Run(() => Parallel.ForEach(wanted.ToArray(), options, Add), cancellation);
+        return Task.WhenAll(wanted.Select(Add));
     }
 
-    /// <summary>
-    /// Whether small figures move in steps of about a pixel, each a picture of its own. Without a graphics driver, copying one is
-    /// thirty times as fast as turning and stretching it.
-    /// </summary>
-    private static bool IsStepped(float pixels) => pixels < FigureKey.SmallestLarge && !PartCache.HasDriver;
+    /// <summary>To be called before each picture of the window.</summary>
+    internal static void BeginFrame(float pixelScale)
+    {
+        lock (Door)
+        {
+            Known.Room = (long)(Room * MathF.Min(pixelScale, 1));
+            Known.Frame++;
+        }
+    }
 
     /// <summary>Whether this thread only looks ahead. Then a picture that is missing is noted.</summary>
     private static bool IsForLater(in FigureKey key)
@@ -184,14 +190,35 @@ public static class Figures
     }
 
     /// <summary>Makes a picture beside the frames.</summary>
-    internal static void Add(FigureKey key)
+    internal static Task Add(FigureKey key) =>
+        PictureMaker.Run(() =>
+        {
+            var picture = key.Make();
+            return () =>
+            {
+                lock (Door)
+                {
+                    Coming.Remove(key);
+                    if (Known.TryGet(key, out _))
+                        picture.Dispose();
+                    else
+                        Known.Add(key, picture, picture.Size);
+                }
+            };
+        });
+
+    private static void Draw(Pen pen, in FigureKey key, float x, float y, float scale, bool isMoving, SKColor light)
     {
-        var picture = key.Make();
-        lock (Door)
-            if (Known.TryGet(key, out _))
-                picture.Dispose();
-            else
-                Known.Add(key, picture, picture.Size);
+        if (pen.IsMaking)
+        {
+            using var part = key.Make(); // of a picture that is kept itself
+            part.Draw(pen.Surface, x, y, scale, pen.Multiply, pen.IsGrey, isMoving, glow: light);
+        }
+        else if (!IsForLater(key))
+        {
+            lock (Door)
+                Find(key).Draw(pen.Surface, x, y, scale, pen.Multiply, pen.IsGrey, isMoving, glow: light);
+        }
     }
 
     private static Picture Find(in FigureKey key)
@@ -203,7 +230,8 @@ public static class Figures
         {
             if (Shown.TryGet(key.Still, out var before) && Known.TryGet(before, out var last))
             {
-                MakeLater(key);
+                if (Coming.Add(key))
+                    Add(key);
                 return last;
             }
 
@@ -222,18 +250,5 @@ public static class Figures
         picture = PartCache.MakeNow(key, static made => made.Make());
         Known.Add(key, picture, picture.Size);
         return picture;
-    }
-
-    private static void MakeLater(FigureKey key)
-    {
-        if (!Coming.Add(key))
-            return;
-
-        Task.Run(() =>
-        {
-            Add(key);
-            lock (Door)
-                Coming.Remove(key);
-        });
     }
 }

@@ -38,12 +38,12 @@ public readonly record struct Pose(
     /// <param name="time">Parts of the clip's length; a loop goes on beyond 1.</param>
     public static Pose At(int id, string clip, float time) => Poses.Of(id).At(clip, time);
 
-    /// <summary>What the animator shows, also while one clip takes over from another.</summary>
-    public static Pose Of(Animator animator) => Poses.Of(animator);
-
     /// <summary>
     /// The same as a drawn animation has it: the figure as a whole moves smoothly, its limbs from picture to picture, twenty a second.
     /// So a clip needs few pictures, however often and fast it plays.
     /// </summary>
     public static Pose Drawn(int id, Animator animator) => Poses.Of(id).Drawn(animator);
+
+    /// <summary>The picture of a drawn animation that is shown at this moment of a clip.</summary>
+    public static Pose Drawn(int id, string clip, float time) => Poses.Of(id).Drawn(clip, time);
 }

@@ -53,14 +53,15 @@ internal sealed class Poses
     /// <summary>How many pictures a drawn animation of a clip has.</summary>
     public int CountOf(string clip) => CountOf(clips.Find(clip) ?? clips.Default);
 
+    public Pose Drawn(string clip, float time) => Drawn(clips.Find(clip) ?? clips.Default, time);
+
     public Pose Drawn(Animator animator)
     {
         var smooth = Of(animator);
         if (animator.Playing is not { } clip || clips.Find(clip.Hash) != clip)
             return smooth;
 
-        var count = CountOf(clip);
-        return At(clip, MathF.Floor(animator.Progress * count) / count) with
+        return Drawn(clip, animator.Progress) with
         {
             Lift = smooth.Lift,
             Size = smooth.Size,
@@ -70,6 +71,12 @@ internal sealed class Poses
     }
 
     private static int CountOf(Clip clip) => Math.Max(1, (int)(clip.Seconds * DrawnPerSecond));
+
+    private Pose Drawn(Clip clip, float time)
+    {
+        var count = CountOf(clip);
+        return At(clip, MathF.Floor(time * count) / count);
+    }
 
     private Pose At(Clip found, float time)
     {
