@@ -52,7 +52,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Damaged_preferences_are_kept_aside_and_go_on_from_before_their_last_change()
+    public void Damaged_preferences_are_kept_aside_and_their_copy_knows_even_a_guest_who_has_just_come()
     {
         File.WriteAllText(PreferencesFile, "{\"count\": 3");
         using (var preferences = new Preferences(PreferencesFile))
@@ -63,10 +63,10 @@ public sealed class StorageTests : IDisposable
 
         Assert.Equal("{\"count\": 3", File.ReadAllText(PreferencesFile + ".damaged"));
         using (var next = new Preferences(PreferencesFile))
-            next.Set("volume", 1);
+            next.Set("guest", "somebody");
         File.WriteAllBytes(PreferencesFile, new byte[20]);
         using var last = new Preferences(PreferencesFile);
-        Assert.Equal((1, 0, false), (last.GetInt("count"), last.GetInt("volume"), last.AreLost));
+        Assert.Equal((1, "somebody", false), (last.GetInt("count"), last.GetText("guest"), last.AreLost));
     }
 
     [Fact]

@@ -21,7 +21,9 @@ public sealed class Preferences : IDisposable
     private readonly Lock access = new();
     private readonly Lock writing = new();
     private bool isChanged;
-    private bool forgets;
+
+    /// <summary>Something came or went, such as the guest of this device: the file's copy has to know it, too, or it would bring back another player.</summary>
+    private bool concernsCopy;
     private bool hasFailed;
 
     public Preferences(string file)
@@ -49,15 +51,7 @@ public sealed class Preferences : IDisposable
     public void Set(string key, float value) =>
         Change(key, float.IsFinite(value) ? value : throw new ArgumentException($"The preference \"{key}\" cannot be {value}."));
 
-    /// <summary>What was removed, such as a guest who gave the game up, doesn't come back from the file's copy either.</summary>
-    public void Remove(string key)
-    {
-        lock (access)
-        {
-            forgets |= Find(key) is not null;
-            Change(key, null);
-        }
-    }
+    public void Remove(string key) => Change(key, null);
 
     public void Dispose()
     {
@@ -86,6 +80,7 @@ public sealed class Preferences : IDisposable
     {
         lock (access)
         {
+            concernsCopy |= Find(key) is null != value is null;
             values[key] = value;
             if (!isChanged)
                 timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
@@ -104,7 +99,7 @@ public sealed class Preferences : IDisposable
                 if (!isChanged)
                     return;
 
-                (isChanged, twice, forgets) = (false, forgets, false);
+                (isChanged, twice, concernsCopy) = (false, concernsCopy, false);
                 text = values.ToJson();
             }
 
@@ -122,7 +117,7 @@ public sealed class Preferences : IDisposable
                 hasFailed = true;
                 lock (access)
                 {
-                    (isChanged, forgets) = (true, forgets || twice);
+                    (isChanged, concernsCopy) = (true, concernsCopy || twice);
                     timer.Change(WriteDelay, Timeout.InfiniteTimeSpan);
                 }
             }

@@ -171,6 +171,22 @@ public sealed class ManaTests : FieldBench
     }
 
     [Theory]
+    [InlineData(GameMode.pvp_random, 300, 410, 0)] // no unit can be called anyway
+    [InlineData(GameMode.pvp_random, 550, 410, 0)] // one can, before and after
+    [InlineData(GameMode.push_random, 130, 10, 0)] // mana comes by itself
+    [InlineData(GameMode.inf_random, 130, 10, 11001)] // the partner's units bring it
+    [InlineData(GameMode.inf_random, 130, 10, 12007)] // on the other road
+    public void Power_waits_for_nobody_who_would_not_come_or_is_not_needed(GameMode mode, int mana, int summonPrice, int partner)
+    {
+        OpenField(mode, state => (state.Wave, state.Player01.World.Mana, state.Player01.World.NextCardCost) = (1, mana, summonPrice));
+        for (var i = 0; i < 2 && partner > 0; i++)
+            Summon(i, partner, faction: FactionType.Enemy);
+        Step(6000);
+
+        Assert.True(Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(500)]
     [InlineData(1500)]

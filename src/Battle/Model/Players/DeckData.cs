@@ -12,7 +12,7 @@ public sealed class DeckData : IAccessConstCard
     public const int SlotIndexMin = 0;
     public const int SlotIndexMax = 4;
 
-    /// <summary>With fewer cards that fight, most duels are over within 45 s.</summary>
+    /// <summary>With one card that fights, every third duel is lost within 45 s; with none, every one.</summary>
     public const int EnoughFighters = 2;
 
     /// <summary>Draws in vain before a random choice takes any slot that will do.</summary>

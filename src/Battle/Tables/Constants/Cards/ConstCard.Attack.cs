@@ -13,8 +13,8 @@ public sealed partial class ConstCard
 
     public AttackType AttackType { get; set; } = AttackType.Normal;
 
-    /// <summary>Whether its units hurt mobs on their own side's road.</summary>
-    public bool Fights => TargetSelectType != TargetSelectType.None && !TargetOpMob && Projectile.Damage > 0;
+    /// <summary>Whether its units hurt mobs that pay their side.</summary>
+    public bool Fights => TargetSelectType != TargetSelectType.None && (!TargetOpMob || RuleType.IsCoopType()) && Projectile.Damage > 0;
 
     /// <summary>Ticks of one whole attack.</summary>
     public int AttackTotalTime { get; set; }

@@ -119,7 +119,7 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
             )
                 state |= ESlotInGameCardState.CardSkillNoUnit;
             var price = power.Value < MaxPower ? powerUpCost.Value : cardSkillManaCost.Value;
-            if (mana >= price && price > 0 && worldObserver.GetPlayer(Faction)?.PlayerData?.World.CanFightWith(mana - price) == false)
+            if (mana >= price && price > 0 && worldObserver.GetPlayer(Faction)?.PlayerData?.World.CanSpare(price, mana) == false)
                 state |= ESlotInGameCardState.TooFewFighters;
             return state;
         }

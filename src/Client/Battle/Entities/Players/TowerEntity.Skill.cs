@@ -164,7 +164,7 @@ public sealed partial class TowerEntity
         && Data is { } data
         && data.ConstCard?.TowerSkill.TowerSkillType
             is not (TowerSkillType.SummonUnit or TowerSkillType.SummonTowerSummoneeIncTowerSummoneeBuffLevel)
-        && !data.Upper.CanFightWith(manaObserver.GetMana(Faction).Value - skillCost.Value);
+        && !data.Upper.CanSpare(skillCost.Value, manaObserver.GetMana(Faction).Value);
 
     private bool MayPickEnemy => ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit;
 }

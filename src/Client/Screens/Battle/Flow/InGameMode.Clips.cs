@@ -5,7 +5,6 @@ using global::System.Threading.Tasks;
 using R3;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.GameData;
 using Vorn.Tiel.HostRender.Utility;
 using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Look;
@@ -56,7 +55,7 @@ public sealed partial class InGameMode
                 HudInGamePresenter.Show();
         }
 
-        if (model.CanControl && game.RuleType == RuleType.Pvp && game.GetPlayerData()?.Deck.FighterCount < DeckData.EnoughFighters)
+        if (model.CanControl && game.RuleType == RuleType.Pvp && game.GetPlayerData()?.Deck.FighterCount == 0)
             systemMessage.ShowMessage("deck_few_fighters");
     }
 
