@@ -325,6 +325,21 @@ public sealed class ControlTests : IDisposable
         Assert.False(input.Placeholder.Enabled);
     }
 
+    [Fact]
+    public void Escape_leaves_also_the_window_that_has_offered_a_field_as_long_as_nobody_writes_there()
+    {
+        ITextTarget input = Add(new TextInput(), 780, 100);
+        ((TextInput)input).Focus();
+        Assert.False(input.OnKey(Key.Escape, KeyModifiers.None));
+
+        ((TextInput)input).Focus();
+        input.OnText("T");
+        Assert.True(input.OnKey(Key.Escape, KeyModifiers.None));
+
+        Tap(100, 960);
+        Assert.True(input.OnKey(Key.Escape, KeyModifiers.None));
+    }
+
     [Theory]
     [InlineData(Key.Escape, "한", false)]
     [InlineData(Key.Enter, "한", false)]

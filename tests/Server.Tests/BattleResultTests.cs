@@ -127,6 +127,20 @@ public sealed class BattleResultTests : ServerTest
         int GetGold() => Server.Do(() => Server.GetPlayer(one.Id).User.Gold);
     }
 
+    [Fact]
+    public void Whoever_comes_from_earlier_days_goes_on_against_the_same_rivals()
+    {
+        var one = new Member(this, "one");
+        one.Change(static player =>
+        {
+            for (var place = 1; place <= DeckRecord.UnitCount; place++)
+                player.Cards[player.Decks[1].Units[place]].Level = 9;
+            player.Notes.OpponentLead = -5;
+        });
+        _ = new Member(this, "one"); // they come again
+        Assert.Equal(9 - 1 - 5, Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, one.Id, null)).Second.PowerUpLimit);
+    }
+
     /// <summary>Why the last battle has brought nothing, as the client hears it.</summary>
     private ENoReward GetReason(Member member) =>
         (ENoReward)member.Do("battle/result", $$"""{"id_battle":{{battles}}}""")["extra_data"]!.GetInt("no_reward");

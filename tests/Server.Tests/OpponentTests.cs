@@ -4,6 +4,7 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
+using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.ServerData;
 
@@ -53,5 +54,23 @@ public sealed class OpponentTests
             levels.Add(Opponents.Follow(levels[^1], hasWon, results.Take(i).Reverse()));
 
         Assert.Equal([1, 2, 3, 5, 7, 6, 5], levels); // a series makes them change faster
+    }
+
+    [Fact]
+    public void Nobody_meets_one_of_their_last_three_rivals_again()
+    {
+        var random = new Random(1);
+        foreach (var band in content.Map.band)
+        {
+            var user = new UserServerData { Nick = "", SeasonCrown = band.crown };
+            var player = new BattlePlayer(user, Opponents.Level(content.OpponentDecks[0].Deck, 15, content.Map));
+            var met = new List<ProfileRecord>();
+            for (var i = 0; i < 20; i++)
+            {
+                var next = Opponents.Create(player, GameMode.pvp_random, 15, content, random, [.. met.Take(3)]).Describe();
+                Assert.DoesNotContain(next.Preset.Units[1], met.Take(3).Select(static one => one.Preset.Units[1]));
+                met.Insert(0, next);
+            }
+        }
     }
 }

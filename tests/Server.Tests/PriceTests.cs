@@ -66,5 +66,15 @@ public sealed class PriceTests
             : count * (tables.shop_product.FirstOrDefault(row => row.id_shop == BoxShop && row.id_item == item)?.price_cnt ?? 0);
     }
 
+    [Fact]
+    public void Boxes_hold_no_rune_that_has_all_its_levels_while_another_has_not()
+    {
+        var special = tables.rune.Where(static rune => rune.type == 4).ToArray(); // some of these don't grow
+        var missing = special[0];
+        Assert.Equal([missing], BoxRunes.Find(tables, missing.type, static _ => true, GetOwned));
+
+        (int, int) GetOwned(int id) => id == missing.id_rune ? default : (tables.rune_lv.GetLastLevel(missing.type, tables.rune[id]), 0);
+    }
+
     private int GetCommon(string key) => tables.common.GetInt(key);
 }

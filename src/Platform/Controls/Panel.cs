@@ -191,13 +191,13 @@ public sealed class Panel : Graphic, IShowsPress, IShowsChoice
                     Stand(painter, Theme.Quiet, Theme.Quiet);
                 break;
             case PanelKind.Ribbon:
-                pen.Ribbon(r, hue.Base);
-                Stand(painter, hue);
+                pen.Ribbon(r, hue.Plate);
+                Stand(painter, hue.Text);
                 break;
             case PanelKind.Mark:
                 hue = Hue ?? Theme.Bad;
                 pen.Mark(r, hue);
-                Stand(painter, hue);
+                Stand(painter, hue.Text);
                 break;
             case PanelKind.Plate:
                 pen.Flat(r, Theme.Ink, RoundOr(r.Height / 2));

@@ -19,6 +19,9 @@ public sealed partial class TextInput
     private bool isTextDue;
     private double lastTap = -1;
 
+    /// <summary>Whether the player has tapped or written here. A window may have offered the field by itself.</summary>
+    private bool isTaken;
+
     private (int From, int To) Selection => (Math.Min(caret, anchor), Math.Max(caret, anchor));
 
     void ITextTarget.OnText(string typed)
@@ -98,7 +101,7 @@ public sealed partial class TextInput
                 return true;
             case Key.Escape:
                 Stage.Focus.Drop();
-                return true;
+                return isTaken; // else it is meant for the window
             case Key.A when isCommand:
                 Select(0, text.Length);
                 return true;
@@ -134,6 +137,7 @@ public sealed partial class TextInput
         if (!HasFocus)
             Stage.Pointer.PlaySound?.Invoke("tap");
         Focus();
+        isTaken = true;
         var now = Stage.Time.RealNow;
         var index = IndexAt(at.Position);
         if (now - lastTap < DoubleTap)
@@ -184,6 +188,7 @@ public sealed partial class TextInput
         var added = MostCharacters > 0 && rest >= MostCharacters ? "" : Fit(typed, MostCharacters > 0 ? MostCharacters - rest : 0);
         var whole = string.Concat(text.AsSpan(0, from), added, text.AsSpan(to));
         caret = anchor = from + added.Length;
+        isTaken = true;
         Changed();
         Text = whole;
     }

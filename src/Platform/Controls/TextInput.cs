@@ -67,6 +67,7 @@ public sealed partial class TextInput : Graphic, IMeasured, IPressTarget, IDragT
             return;
 
         Stage.Focus.Give(this);
+        isTaken = false;
         Stage.Pointer.Pressing += LeaveOnPress;
         Select(text.Length, text.Length);
     }

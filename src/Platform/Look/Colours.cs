@@ -49,6 +49,7 @@ public static class Colours
             "black" => Theme.Ink,
             "grey" or "gray" => Theme.Quiet,
             "red" => Theme.Bad.Base,
+            "lightred" => Theme.Bad.Light, // for letters on dark plates, or with a dark edge
             "green" => Theme.Good.Deep, // for letters on paper
             "lightgreen" => Theme.Good.Light,
             "blue" => Theme.Battle.Base,

@@ -17,5 +17,8 @@ public readonly record struct Hue(SKColor Tint, SKColor Light, SKColor Base, SKC
             ? Theme.Ink
             : SKColors.White;
 
+    /// <summary>The ground of tags and badges: as deep as small white letters need, so that those side by side match.</summary>
+    public SKColor Plate => Text == SmallText ? Base : Base.Mix(Deep, 0.65f);
+
     private static SKColor Solid(uint rgb) => new(0xFF000000 | rgb);
 }

@@ -28,7 +28,9 @@ public static class BoxRunes
         bool IsComplete(tc_rune rune)
         {
             var (level, count) = getOwned(rune.id_rune);
-            return count >= tables.GetTable<TableRuneLv>().Where(row => row.type == rune.type && row.lv > level).Sum(row => row.req_rune);
+            var levels = tables.GetTable<TableRuneLv>();
+            var last = levels.GetLastLevel(rune.type, rune);
+            return count >= levels.Where(row => row.type == rune.type && row.lv > level && row.lv <= last).Sum(static row => row.req_rune);
         }
     }
 }

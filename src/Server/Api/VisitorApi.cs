@@ -83,6 +83,7 @@ internal sealed class VisitorApi(GameServer server, Accounts accounts, Published
             FindClan(player);
             Lessons.Reopen(player, content.Map);
             ChallengeDecks.LayOutAgain(player, content);
+            Opponents.Recall(player);
             var token = player.OpenSession();
             server.CloseLines(player.Id);
             server.Acquaintances.Meet(player, token);

@@ -133,6 +133,13 @@ internal static class Opponents
     /// <param name="deck">The player's, which only counts for the first one.</param>
     public static int GetLevel(int known, DeckServerData deck) => known > 0 ? known : Math.Max(1, GetLevel(deck) - FirstLead);
 
+    /// <summary>Whoever comes from earlier days, when rivals went by the player's deck, goes on with the same ones.</summary>
+    public static void Recall(Player player)
+    {
+        if (player.Notes is { OpponentLevel: 0, OpponentLead: not 0 and var lead } notes)
+            notes.OpponentLevel = Math.Clamp(GetLevel(0, player.ToBattle(GameMode.pvp_random).Deck) + lead, 1, HighestLevel);
+    }
+
     private static int GetLevel(DeckServerData deck) => (int)Math.Round(deck.Slots.Average(slot => slot.Lv));
 
     /// <summary>Who wins a duel meets a stronger rival next time, and who loses a weaker one.</summary>
@@ -152,8 +159,7 @@ internal static class Opponents
             [
                 .. from rune in tables.rune
                 where deck.Slots.Append(deck.Tower).Any(slot => slot.IdCard == rune.id_card)
-                let highest = tables.rune_lv.Where(row => row.type == rune.type).Max(row => row.lv)
-                let own = Math.Min(most - rune.type + 1, highest)
+                let own = Math.Min(most - rune.type + 1, tables.rune_lv.GetLastLevel(rune.type, rune))
                 where own > 0
                 select new RuneServerData(rune.id_rune, own),
             ];
@@ -177,7 +183,7 @@ internal static class Opponents
             fitting = decks;
         var latest = fitting.Max(deck => deck.Arena);
         var choice = fitting.Where(deck => deck.Arena == latest).ToList();
-        if (choice.FindAll(deck => deck.League > league - Leagues) is { Count: > 0 } recent)
+        if (choice.FindAll(deck => deck.League > league - Leagues) is { Count: > Remembered } recent)
             choice = recent;
         foreach (var known in met)
             if (choice.FindAll(deck => deck.Deck.Slots[0].IdCard != known.Preset.Units[1]) is { Count: > 0 } others)

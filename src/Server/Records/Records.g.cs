@@ -4967,6 +4967,13 @@ partial class PlayerNotes
         set => Records.Write("opponent_level", value);
     }
 
+    /// <summary>By how much rivals of earlier days were ahead of the player's deck.</summary>
+    public int OpponentLead
+    {
+        get => Records.GetInt("opponent_lead");
+        set => Records.Write("opponent_lead", value);
+    }
+
     private bool MendRecords()
     {
         var isSound = true;
@@ -5013,6 +5020,7 @@ partial class PlayerNotes
         isSound &= Human.Mend();
         isSound &= Records.Holds("damage", JsonType.Int);
         isSound &= Records.Holds("opponent_level", JsonType.Int);
+        isSound &= Records.Holds("opponent_lead", JsonType.Int);
         return isSound;
     }
 }

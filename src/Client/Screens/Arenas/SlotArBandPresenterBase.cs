@@ -81,10 +81,11 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
             .DisposeOnHide(this);
     }
 
+    /// <summary>The last league has no end. Its rewards, which stand above it, are reached with it.</summary>
     private static void Fill(Area? gauge, BandCell cell, int crown)
     {
         if (gauge != null)
-            gauge.Height = cell.GetHeightFromCrown(crown);
+            gauge.Height = cell.PreferredHeight > 0 || crown < cell.MinCrown ? cell.GetHeightFromCrown(crown) : Extent.Fill();
     }
 
     private void ShowCrown(BandCell cell, int crown)
@@ -99,8 +100,6 @@ public abstract class SlotArBandPresenterBase : Presenter<BandCell>
         currentCrownPlate?.Offset = new Vector2(0, -cell.GetShiftOfPlate(crown));
         if (currentCrownBalloon != null && cell.PreferredHeight > 0)
             StandAt(currentCrownBalloon, cell.GetHeightFromCrown(crown));
-        else
-            currentGauge?.Height = Extent.Fill(); // the last league has no end, and its rewards, which stand above it, are reached with it
     }
 
     /// <summary>Moves a part without a height of its own, around which others stand, up from the row's lower edge.</summary>

@@ -18,6 +18,9 @@ public sealed class WindowDorozPassSoulUnlockPresenter : Presenter<int, IObserve
     private readonly IDorozPassModel dorozPassModel = null!;
 
     [Part]
+    private readonly SceneObject freeTitle = null!;
+
+    [Part]
     private readonly RewardItemView freeReward = null!;
 
     [Part]
@@ -39,6 +42,7 @@ public sealed class WindowDorozPassSoulUnlockPresenter : Presenter<int, IObserve
     {
         var answer = new OwedAnswer<EResult>(result, EResult.Cancel).DisposeOnHide(this);
         ShowReward(freeReward, false);
+        freeTitle.SetActive(freeReward.Object.ActiveSelf); // the last tiers are those of the pass alone
         ShowReward(passReward, true);
         purchaseButton.HideOnHide(this).Show(EGameCoinType.Gem, price, TextSetter.FromSid("doroz_pass_tier_complete_btn"));
         purchaseButton.OnChargeCoin.Subscribe(_ => Give(EResult.ChargeCoin)).DisposeOnHide(this);
