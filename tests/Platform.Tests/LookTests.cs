@@ -178,6 +178,18 @@ public sealed class LookTests
         Assert.Equal(resting.Y + 1, jumping.Y, 3);
     }
 
+    [Theory]
+    [InlineData("Win", 1.6f)]
+    [InlineData("Attack_01", 1.25f)]
+    [InlineData("Lose", 1.25f)]
+    public void Figures_move_twenty_times_a_second_however_long_their_clip_takes(string clip, float seconds)
+    {
+        const int frames = 600;
+        var poses = Enumerable.Range(0, frames).Select(i => Pose.Drawn(14014, clip, (float)i / frames, seconds)).ToArray();
+        Assert.InRange(poses.Select(static pose => pose with { Lift = 0, Slide = 0 }).Distinct().Count() / seconds, 10, 20);
+        Assert.All(poses.Zip(poses.Skip(1)), static pair => Assert.InRange(Math.Abs(pair.First.Lift - pair.Second.Lift), 0, 0.01f));
+    }
+
     [Fact]
     public async Task Prepared_clips_are_there_when_they_are_shown()
     {

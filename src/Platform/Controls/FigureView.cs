@@ -98,6 +98,6 @@ public sealed class FigureView : Graphic, IMeasured
     {
         var now = Stage.Time.RealNow;
         startedAt ??= now;
-        return Pose.Drawn(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0);
+        return Pose.Drawn(Id, Clip, Seconds > 0 ? (float)((now - startedAt) / Seconds % 1) : 0, Seconds);
     }
 }

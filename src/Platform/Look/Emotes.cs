@@ -5,6 +5,8 @@ using System;
 /// <summary>Feelings that players send each other: a figure cut out of paper, with a sign that says the rest.</summary>
 public static class Emotes
 {
+    private const float ClipSeconds = 1.25f;
+
     private static readonly (int Figure, string Clip, string Sign)[] All =
     [
         (14046, "Hello", "Friends"),
@@ -33,7 +35,8 @@ public static class Emotes
     {
         var (figure, clip, sign) = All[((emote - 1) % All.Length + All.Length) % All.Length];
         var unit = size * 0.44f;
-        pen.Figure(figure, x, y + size * 0.42f, unit, clip, seconds * 0.8f, 0, size * 0.05f, hasSign: false);
+        var pose = Pose.Drawn(figure, clip, seconds / ClipSeconds, ClipSeconds);
+        pen.Figure(figure, x, y + size * 0.42f, unit, pose, 0, size * 0.05f, hasSign: false);
         var hop = MathF.Max(0, MathF.Sin(seconds * 5)) * size * 0.06f;
         pen.Sticker(Icons.Find(sign)!, x + size * 0.32f, y - size * 0.28f - hop, size * 0.32f, size * 0.025f, Theme.Ink);
     }

@@ -112,22 +112,6 @@ public static class Figures
         surface.Restore();
     }
 
-    /// <summary>Draws a figure at a moment of a clip.</summary>
-    /// <param name="time">Parts of the clip's length; a loop goes on beyond 1.</param>
-    public static void Figure(
-        this Pen pen,
-        int id,
-        float x,
-        float foot,
-        float unit,
-        string clip,
-        float time,
-        float yaw = UsualYaw,
-        float cut = 0,
-        float frost = 0,
-        bool hasSign = true
-    ) => pen.Figure(id, x, foot, unit, Pose.Drawn(id, clip, time), yaw, cut, frost, hasSign);
-
     /// <summary>Where a point of the figure is, from the point it stands on, in its units; y points up.</summary>
     public static Vector2 Point(int id, FigurePoint point, Pose? pose = null, float yaw = UsualYaw)
     {

@@ -44,6 +44,8 @@ public readonly record struct Pose(
     /// </summary>
     public static Pose Drawn(int id, Animator animator) => Poses.Of(id).Drawn(animator);
 
-    /// <summary>The picture of a drawn animation that is shown at this moment of a clip.</summary>
-    public static Pose Drawn(int id, string clip, float time) => Poses.Of(id).Drawn(clip, time);
+    /// <summary>The same for a clip that plays in a time of its own.</summary>
+    /// <param name="time">Parts of the clip's length; a loop goes on beyond 1.</param>
+    /// <param name="seconds">How long it takes here.</param>
+    public static Pose Drawn(int id, string clip, float time, float seconds) => Poses.Of(id).Drawn(clip, time, seconds);
 }

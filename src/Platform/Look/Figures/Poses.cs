@@ -53,7 +53,11 @@ internal sealed class Poses
     /// <summary>How many pictures a drawn animation of a clip has.</summary>
     public int CountOf(string clip) => CountOf(clips.Find(clip) ?? clips.Default);
 
-    public Pose Drawn(string clip, float time) => Drawn(clips.Find(clip) ?? clips.Default, time);
+    public Pose Drawn(string clip, float time, float seconds)
+    {
+        var found = clips.Find(clip) ?? clips.Default;
+        return Drawn(found, time, Math.Max(1, (int)(seconds * DrawnPerSecond)), At(found, time));
+    }
 
     public Pose Drawn(Animator animator)
     {
@@ -61,22 +65,19 @@ internal sealed class Poses
         if (animator.Playing is not { } clip || clips.Find(clip.Hash) != clip)
             return smooth;
 
-        return Drawn(clip, animator.Progress) with
+        return Drawn(clip, animator.Progress, CountOf(clip), smooth);
+    }
+
+    private static int CountOf(Clip clip) => Math.Max(1, (int)(clip.Seconds * DrawnPerSecond));
+
+    private Pose Drawn(Clip clip, float time, int count, in Pose smooth) =>
+        At(clip, MathF.Floor(time * count) / count) with
         {
             Lift = smooth.Lift,
             Size = smooth.Size,
             Slide = smooth.Slide,
             Tint = smooth.Tint,
         };
-    }
-
-    private static int CountOf(Clip clip) => Math.Max(1, (int)(clip.Seconds * DrawnPerSecond));
-
-    private Pose Drawn(Clip clip, float time)
-    {
-        var count = CountOf(clip);
-        return At(clip, MathF.Floor(time * count) / count);
-    }
 
     private Pose At(Clip found, float time)
     {
