@@ -113,7 +113,7 @@ internal static class Opponents
             AiName = GetAi(random.Next()),
             Masteries = isRival ? ChallengeDecks.Spend(level - 1, tables) : other.Masteries,
             Runes = isRival ? GetRunes(deck, level, tables) : [],
-            PowerUpLimit = isRival ? Math.Min(level, SlotData.MaxPower) : SlotData.MaxPower, // beginners hardly know how
+            PowerUpLimit = isRival ? Math.Clamp(level / 2, 1, SlotData.MaxPower) : SlotData.MaxPower, // beginners hardly know how
         };
     }
 
