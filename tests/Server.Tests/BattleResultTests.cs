@@ -138,7 +138,10 @@ public sealed class BattleResultTests : ServerTest
             player.Notes.OpponentLead = -5;
         });
         _ = new Member(this, "one"); // they come again
-        Assert.Equal(9 - 1 - 5, Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, one.Id, null)).Second.PowerUpLimit);
+        Assert.Equal(
+            9 - 1 - 5,
+            Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, one.Id, null)).Second.Deck.Slots.Min(static card => card.Lv)
+        );
     }
 
     /// <summary>Why the last battle has brought nothing, as the client hears it.</summary>

@@ -37,7 +37,7 @@ public sealed class CombineActionTests
         { CombineActionType.AwakeSameIdCard, GameMode.pvp_random, battle => Count(battle.Player, unit => unit.IsAwaken(battle.Tick)), 1 },
         { CombineActionType.SetFireOnRoad, GameMode.pvp_random, battle => Math.Sign(GetRoad(battle).DebuffFire), 1 },
         { CombineActionType.TowerSkillCostDiscount, GameMode.pvp_random, battle => GetTower(battle).NextTowerSkillCostDiscount, 80 },
-        { CombineActionType.TowerSkillCoolTimeReduce, GameMode.pvp_random, battle => GetTower(battle).SkillActiveTick, -7000 },
+        { CombineActionType.TowerSkillCoolTimeReduce, GameMode.pvp_random, battle => GetTower(battle).SkillActiveTick, -9000 },
         { CombineActionType.AddBoardBuffScore, GameMode.pvp_random, SumScores, 1 },
         { CombineActionType.OpUnitDeBuff, GameMode.pvp_random, battle => CountBuffs(battle.Opponent, BuffType.Freeze), 2 },
         {
