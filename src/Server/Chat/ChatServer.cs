@@ -30,8 +30,7 @@ internal sealed class ChatServer(GameServer server) : IDisposable
     {
         var session = new ChatSession(socket);
         var requests = new Allowance(Limits.LineRequestsPerSecond, TimeProvider.System);
-        using var place = server.Places.Take(this, TimeProvider.System, session.Close);
-        place.Expect(Limits.StrangersPatience);
+        using var place = server.Places.Take(this, TimeProvider.System, session.Close, Limits.StrangersPatience);
         rooms[session] = "";
         try
         {

@@ -48,8 +48,7 @@ internal sealed class LocalPort(Places places, TimeProvider time, TimeSpan patie
             try
             {
                 var accepted = await socket.AcceptAsync().ConfigureAwait(false);
-                var place = places.Take(this, time, () => HangUp(accepted));
-                place.Expect(patience);
+                var place = places.Take(this, time, () => HangUp(accepted), patience);
                 _ = Task.Run(() => Serve(accepted, place));
             }
             catch (Exception e) when (e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })

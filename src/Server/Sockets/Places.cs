@@ -41,9 +41,11 @@ internal sealed class Places
     /// <param name="port">Where they come. The game has one line to each.</param>
     /// <param name="time">The clock of their patience.</param>
     /// <param name="close">Ends the line.</param>
-    public Place Take(object port, TimeProvider time, Action close)
+    /// <param name="patience">How long they may say nothing, from now on; for ever if that isn't said.</param>
+    public Place Take(object port, TimeProvider time, Action close, TimeSpan? patience = null)
     {
         var place = new Place(this, port, time, close);
+        place.Expect(patience);
         Put(place, Rank.Stranger, 0);
         return place;
     }
