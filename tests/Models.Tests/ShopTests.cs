@@ -382,7 +382,7 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
         Assert.Equal(gems + 80, Gems);
         fullDisk.Delete();
-        Wait(61);
+        Wait(90); // a minute, and what the last answer needed: the clocks differ by it
         Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
         Pay(Finish(store.ProcessVerifiedOrders()), Confirm);
         Assert.Equal(gems + 160, Gems);
