@@ -1,7 +1,5 @@
 namespace Vorn.Tiel;
 
-using System;
-using System.Threading.Tasks;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender.System;

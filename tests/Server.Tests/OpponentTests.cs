@@ -4,7 +4,6 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.CommonData.Enum;
-using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.ServerData;
 

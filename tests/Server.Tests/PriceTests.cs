@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Server;
 
-using System;
 using System.Collections.Generic;
 using System.Linq;
 using Vorn.Table;

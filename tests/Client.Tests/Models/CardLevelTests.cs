@@ -1,6 +1,5 @@
 namespace Vorn.Tiel.Model;
 
-using System;
 using System.Linq;
 using Vorn.Table;
 using Vorn.Tiel.Host.ConstTable;
