@@ -20,7 +20,9 @@ public sealed class CardWindowTests : UiTest
         SampleScenes.Define(Stage);
         Stage.Scenes.LoadAsync("ui/use_jokers");
         Step(0.1, 0.1);
-        windows = Stage.Contexts.Get("outgame").Resolve<RootCanvasPresenterFactory>()!;
+        var services = Stage.Contexts.Get("outgame");
+        windows = services.Resolve<RootCanvasPresenterFactory>()!;
+        Host.ConstTable.Tables.Replace((TableMap)services.Resolve<TableFacade>()!.GetTableMap()); // decks say who fights
     }
 
     [Theory]
