@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Platform;
 
 using System;
+using SkiaSharp;
 
 /// <summary>There is nothing to show the game on. The message says what to do.</summary>
 public sealed class DisplayException(string message) : Exception(message);
@@ -10,6 +11,7 @@ public static class Display
 {
     public static IDisplay Open(DisplayOptions options)
     {
+        SKGraphics.Init(); // else it draws with what every processor has, a quarter slower; must not happen while anybody draws
         if (options.Kind == DisplayKind.Memory)
             return OpenMemory(options);
 

@@ -206,6 +206,7 @@ public sealed class GroundGraphic : BattleGraphic
     {
         public void Paint(Pen pen, SKRect box)
         {
+            pen.Surface.Clear(HueOf(FactionType.Ally).Base); // up to the last pixel: what hides all behind it is copied fastest
             pen.Field(HueOf(FactionType.Ally), box);
             var middle = box.MidY;
             using (var foe = Form.Poly(0, 0, 0, box.Right, 0, box.Right, middle - Slant, 0, middle + Slant))
