@@ -9,13 +9,14 @@ using static SDL.SDL3;
 public sealed class WindowTests
 {
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public unsafe void A_window_shows_what_is_drawn_and_reports_what_the_player_does(bool useGraphicsDriver)
+    [InlineData(true, 500)]
+    [InlineData(false, 500)]
+    [InlineData(false, 12_000)] // so large that several threads draw it
+    public unsafe void A_window_shows_what_is_drawn_and_reports_what_the_player_does(bool useGraphicsDriver, int height)
     {
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
-        using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, 500), UseGraphicsDriver = useGraphicsDriver });
+        using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, height), UseGraphicsDriver = useGraphicsDriver });
         Assert.True(useGraphicsDriver || window.Graphics == GraphicsFacts.Memory);
 
         using (var part = window.CreateSurface(100, 100))
@@ -23,14 +24,14 @@ public sealed class WindowTests
             part.Canvas.Clear(SKColors.Red);
             var frame = window.BeginFrame();
             frame.Clear(SKColors.Black);
-            frame.DrawSurface(part, 0, 0);
+            frame.DrawSurface(part, 0, height - 100);
             window.Save(file);
             window.EndFrame(pace: true);
         }
         using (var picture = SKBitmap.Decode(file))
             Assert.Equal(
-                (300, 500, SKColors.Red, SKColors.Black),
-                (picture.Width, picture.Height, picture.GetPixel(9, 9), picture.GetPixel(200, 9))
+                (300, height, SKColors.Red, SKColors.Black),
+                (picture.Width, picture.Height, picture.GetPixel(9, height - 9), picture.GetPixel(200, height - 9))
             );
         File.Delete(file);
 

@@ -75,10 +75,11 @@ public sealed unsafe partial class GameWindow : IDisplay
 
     public SKSurface CreateSurface(int width, int height) => canvas.CreateSurface(width, height);
 
-    public SKCanvas BeginFrame() => canvas.Surface.StartFrame();
+    public SKCanvas BeginFrame() => canvas.Begin();
 
     public void EndFrame(bool pace)
     {
+        canvas.End();
         canvas.Show(waitForDisplay: pace);
         ShowIcon();
 
@@ -96,7 +97,11 @@ public sealed unsafe partial class GameWindow : IDisplay
 
     public void Hide() => SDL_HideWindow(canvas.Window);
 
-    public void Save(string pngPath) => canvas.Surface.SavePng(pngPath);
+    public void Save(string pngPath)
+    {
+        canvas.End();
+        canvas.Surface.SavePng(pngPath);
+    }
 
     public void StartText(SKRect area)
     {

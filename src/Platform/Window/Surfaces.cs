@@ -19,8 +19,9 @@ internal static class Surfaces
         if (Path.GetDirectoryName(Path.GetFullPath(path)) is { } folder)
             Directory.CreateDirectory(folder);
 
-        using var image = surface.Snapshot();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var pixels = surface.PeekPixels(); // in memory a snapshot wouldn't show what others have drawn there
+        using var image = pixels == null ? surface.Snapshot() : null;
+        using var png = pixels?.Encode(SKEncodedImageFormat.Png, 100) ?? image!.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         png.SaveTo(file);
     }

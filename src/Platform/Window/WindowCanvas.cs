@@ -29,6 +29,12 @@ internal abstract unsafe class WindowCanvas(SDL_Window* window) : IDisposable
         Surface = CreateTarget();
     }
 
+    /// <summary>What the next picture is drawn on.</summary>
+    public virtual SKCanvas Begin() => Surface.StartFrame();
+
+    /// <summary>From here on the surface has the whole picture.</summary>
+    public virtual void End() { }
+
     public abstract SKSurface CreateSurface(int width, int height);
 
     /// <param name="waitForDisplay">Shows the picture at the display's next refresh, not at once.</param>
