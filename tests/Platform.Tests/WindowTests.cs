@@ -18,6 +18,7 @@ public sealed class WindowTests
         var file = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName() + ".png");
         using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, height), UseGraphicsDriver = useGraphicsDriver });
         Assert.True(useGraphicsDriver || window.Graphics == GraphicsFacts.Memory);
+        window.Save(file); // an earlier picture must not come back
 
         using (var part = window.CreateSurface(100, 100))
         {
