@@ -86,7 +86,11 @@ public sealed class ReturnTests : Tour
         Assert.Equal(battleId, WaitForBattle().Resolve<HRGame>()!.GameData!.IdBattle);
         WaitFor(SceneProcessor.InGameScene);
 
-        async Task Find() => battleId = (await game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).BattleId;
+        async Task Find()
+        {
+            await services.Resolve<PingCheckerProcessor>()!.WaitForPingCheckerInitialized(CancellationToken.None);
+            battleId = (await game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).BattleId;
+        }
     }
 
     [Fact]
