@@ -33,8 +33,11 @@ public static class Log
 
     public static void Exception(Exception failure)
     {
-        if (!FullDisk.Explains(failure))
-            Write(LogKind.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
+        if (FullDisk.Explains(failure))
+            return;
+
+        var isFarewell = Stage.IsEnding && failure is (OperationCanceledException or ObjectDisposedException);
+        Write(isFarewell ? LogKind.Debug : LogKind.Exception, $"{failure.GetType().Name}: {failure.Message}", failure.StackTrace ?? "");
     }
 
     private static void Write(LogKind kind, string text, string trace = "")

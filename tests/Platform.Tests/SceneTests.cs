@@ -72,6 +72,26 @@ public sealed class SceneTests
         Assert.Contains("There are: Gallery.", refusal.Message);
     }
 
+    [Fact]
+    public void What_the_end_of_the_program_cancels_has_not_failed()
+    {
+        Log.Written += Keep;
+        using (var stage = new Stage())
+        {
+            stage.Quitting += static () => Log.Exception(new global::System.ObjectDisposedException("farewell"));
+            stage.Quitting += static () => Log.Exception(new global::System.ArgumentException("farewell with a fault"));
+        }
+
+        Log.Written -= Keep;
+        Assert.Equal(["ArgumentException: farewell with a fault"], calls);
+
+        void Keep(LogLine line)
+        {
+            if (line.Text.Contains("farewell"))
+                calls.Add(line.Text);
+        }
+    }
+
     private class Witness(List<string> calls) : Component, IFrameStep, ILateStep, IFixedStep
     {
         public void OnFrame() => Say("frame");

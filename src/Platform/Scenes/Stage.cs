@@ -54,6 +54,9 @@ public sealed class Stage : IDisposable
     public static Stage Current =>
         current ?? throw new InvalidOperationException("This thread has no stage: objects belong to the main thread.");
 
+    /// <summary>Whether this thread's stage closes all it has. What waits for something there is cancelled, and hasn't failed.</summary>
+    internal static bool IsEnding => current is { IsQuitting: true };
+
     public IDisplay Display => display ??= new MemoryDisplay();
 
     public MainThread MainThread { get; } = new();
