@@ -46,7 +46,7 @@ internal sealed record TrialAccount(string Name, string[] Deeds, bool OwnsAll = 
             "a usual player",
             ["AdjustUser 3000", "CrownSet 900", "AddItem 1000 5000", "AddItem 2000 300", "AddCard 14015 50", "AddVBox", "AddVBox"]
         ),
-        new("one who owns all", Rich, OwnsAll: true),
+        new("one who owns all", [.. Rich, "SkipTime 604800"], OwnsAll: true), // into the second week, as most challenges open there
         new(
             "one who has seen everything",
             [
