@@ -100,6 +100,20 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void What_a_text_calls_red_is_lighter_among_white_letters()
+    {
+        Assert.True(GetRed(SKColors.White).Green > 1.5 * GetRed(SKColors.Black).Green);
+
+        static SKColor GetRed(SKColor ink)
+        {
+            using var picture = new SKBitmap(60, 120);
+            using var surface = new SKCanvas(picture);
+            new TextBlock("<color=red>-</color>", new TextStyle(100, ink), WithTags).Draw(surface, 0, 0);
+            return picture.Pixels.MaxBy(static pixel => pixel.Alpha);
+        }
+    }
+
+    [Fact]
     public void The_caret_goes_between_letters_and_never_into_one()
     {
         const string text = "Gö 한글 น้ำ 😀👍🏽!";

@@ -60,6 +60,8 @@ public sealed partial class TextBlock
         foreach (var piece in pieces)
         {
             var colour = piece.Colour ?? ink;
+            if (colour == Theme.Bad.Base && ink == SKColors.White)
+                colour = Theme.Bad.Light; // what a text calls red is as deep as paper needs
             fill.Color = (isGrey ? Dyes.Grey(colour) : colour).Multiply(multiply);
             surface.DrawText(piece.Glyphs, x, y, fill);
         }

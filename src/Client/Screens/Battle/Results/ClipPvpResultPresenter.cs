@@ -26,7 +26,7 @@ public sealed class ClipPvpResultPresenter : ResultClip<IInGamePvpResultModel>
 
         var crown = model.RewardInfo.Crown;
         crownRoot.SetActiveIfNotNull(crown != 0);
-        crownNum?.SetMarkup(crown < 0 ? Markup.Of($"<color=lightred>{crown}</color>") : new Markup($"+{crown}"));
+        crownNum?.SetMarkup(crown < 0 ? Markup.Of($"<color=red>{crown}</color>") : new Markup($"+{crown}"));
         if (crown > 0)
             crownNum?.Object.GetComponent<Label>()?.DOCount(0, crown, Movement.CountSeconds, EIntToStringFormat.PlusNumber);
         rewards.Object.SetActive(model is { EnableReward: true, Win: true });
