@@ -8,15 +8,27 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>A card whose skill runs on, grows by levels and costs mana every second, until it is switched off.</summary>
+/// <summary>A card whose skill runs on until it is switched off. Some grow by levels meanwhile, and cost mana every second.</summary>
 [JoinsParts]
 public sealed class CardEnhancementPresenter : Presenter<IInGameUnitCardSlot, FactionType>, IFrameStep
 {
     [Inject]
     private readonly IWorldObserver worldObserver = null!;
 
+    /// <summary>Not there for a skill without levels.</summary>
+    [Part]
+    private readonly SceneObject levelRoot = null!;
+
+    /// <summary>In its place: the skill runs, and that is all.</summary>
+    [Part]
+    private readonly SceneObject runningMark = null!;
+
     [Part]
     private readonly Label lvText = null!;
+
+    /// <summary>Mana that it costs every second.</summary>
+    [Part]
+    private readonly Label upkeepText = null!;
 
     /// <summary>The way to the next level.</summary>
     [Part]
@@ -55,13 +67,20 @@ public sealed class CardEnhancementPresenter : Presenter<IInGameUnitCardSlot, Fa
         if (!isRunning)
             return;
 
-        var level = enhancement!.GetLevel(tick) + 1;
+        var hasLevels = enhancement!.Const.TimeLevelUp > 0;
+        levelRoot.SetActive(hasLevels);
+        runningMark.SetActive(!hasLevels);
+        if (!hasLevels)
+            return;
+
+        var level = enhancement.GetLevel(tick) + 1;
         lvUpTimer?.Rate = GetRate(enhancement, level, tick);
         if (level == shownLevel)
             return;
 
         shownLevel = level;
         lvText.Text = $"{level}";
+        upkeepText.Text = $"-{ManaCost}";
         lvText.Area.Play(Movement.Jump);
     }
 
@@ -72,7 +91,7 @@ public sealed class CardEnhancementPresenter : Presenter<IInGameUnitCardSlot, Fa
     }
 
     private static float GetRate(CardEnhancementData enhancement, int level, int tick) =>
-        level > enhancement.Const.MaxLevel || enhancement.Const.TimeLevelUp < 1
+        level > enhancement.Const.MaxLevel
             ? 1
             : (tick - enhancement.StartTick) % enhancement.Const.TimeLevelUp / (float)enhancement.Const.TimeLevelUp;
 }
