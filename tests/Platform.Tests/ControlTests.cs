@@ -173,6 +173,9 @@ public sealed class ControlTests : IDisposable
         stage.Canvases.Layout();
         Turn(new Vector2(0, -1));
         Assert.True(list.Position > 0);
+        list.Position = 0;
+        Turn(new Vector2(0.1f, -1)); // as two fingers do
+        Assert.True(list.Position > 0);
         Assert.Equal(0, strip.Position);
         Turn(new Vector2(1, 0));
         Assert.True(strip.Position > 0);

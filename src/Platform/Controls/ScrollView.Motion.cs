@@ -61,11 +61,11 @@ public sealed partial class ScrollView
 
     /// <summary>
     /// Pages come to rest one at a time, so the wheel is for the lists that lie on them, and around them. A strip in a list that can be
-    /// scrolled only moves when the wheel turns sideways.
+    /// scrolled only moves when the wheel turns sideways: mostly so, for two fingers never go quite straight.
     /// </summary>
     bool IWheelTarget.OnWheel(Vector2 turn)
     {
-        if (Settle != null || Travel <= 0 || (IsHorizontal && turn.X == 0 && IsInList))
+        if (Settle != null || Travel <= 0 || (IsHorizontal && Math.Abs(turn.X) <= Math.Abs(turn.Y) && IsInList))
             return false;
 
         var notches = IsHorizontal && turn.X != 0 ? -turn.X : turn.Y;
