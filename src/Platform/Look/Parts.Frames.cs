@@ -58,6 +58,7 @@ public static partial class Parts
     public static void Mark(this Pen pen, SKRect r, Hue hue)
     {
         var round = r.Height / 2;
-        pen.Draw(new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: hue.Plate, Room: 8, Even: round + 1), r);
+        var ink = r.Height < Theme.LeastWhite ? hue.Base : hue.Plate; // a mere dot has no letters
+        pen.Draw(new PartKey(TrackAnew, r.Width, r.Height, Round: round, Line: Theme.Thin, Ink: ink, Room: 8, Even: round + 1), r);
     }
 }
