@@ -6,6 +6,7 @@ using System.Linq;
 using System.Numerics;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.HostRender;
+using Vorn.Tiel.HostRender.System;
 using Vorn.Tiel.Http;
 using Vorn.Tiel.Links;
 using Vorn.Tiel.Model;
@@ -106,6 +107,21 @@ public sealed class FirstLessonsTests : Tour
             Drag(new Vector2(540, 960), new Vector2(540, 960));
             Frame();
         }
+    }
+
+    [Fact]
+    public void Ten_quick_taps_on_Summon_call_as_many_friends_as_the_mana_pays_for()
+    {
+        Begin();
+        Wait("the arrow", () => CanTap("passThrough") || GoOn());
+        for (var i = 0; i < 10; i++)
+        {
+            TryTapOn("Summon");
+            Frame();
+        }
+
+        var friends = Stage.Contexts.Get("ingame").Resolve<HRMain>()!.GetBoard(FactionType.Ally).GetUnits();
+        Assert.Equal(4, friends.Count());
     }
 
     [Fact]

@@ -92,7 +92,6 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         var odds = Make<BoxOdds>();
         var box = Get<TableFacade>().GetBox(boxId)!;
         var told = Enumerable.Range(1, 4).SelectMany(grade => odds.GetCards(box, (ECardGrade)grade)).ToDictionary();
-        Assert.All(told.Values, share => Assert.InRange(share, 1, 10_000));
 
         HashSet<int> drawn = [];
         Change(player =>
@@ -104,6 +103,17 @@ public sealed class ShopTests : ModelTest, IGameEventLogger, IRewardSequenceProc
         drawn.RemoveWhere(id => Server.Content.Map.card.GetValue(id, false) is null);
         Assert.NotEmpty(drawn);
         Assert.Empty(drawn.Except(told.Keys));
+    }
+
+    [Fact]
+    public void No_card_that_a_box_may_hold_is_told_to_have_no_chance()
+    {
+        Make<ILuckyBoxModel, LuckyBoxModel>();
+        var odds = Make<BoxOdds>();
+        var told = Server.Content.Map.box.SelectMany(box =>
+            Enumerable.Range(1, 4).SelectMany(grade => odds.GetCards(box, (ECardGrade)grade))
+        );
+        Assert.All(told, card => Assert.InRange(card.Probability, 1, 10_000));
     }
 
     [Fact]

@@ -41,11 +41,13 @@ public sealed record BoxCards(int[] Lucky, int[] Others)
         bool IsAnyArena() => isLegendary && (roles is not null || box.draft > 0);
     }
 
-    /// <summary>What of the chance of their grade is each card's.</summary>
+    /// <summary>What of the chance of their grade is each card's, to be told: at least the smallest one, for each may come.</summary>
     public IEnumerable<(int CardId, int Chance)> Share(int chance)
     {
         var part = Lucky.Length > 0 && Others.Length > 0 ? chance / 2 : chance;
-        return Lucky.Select(id => (id, part / Lucky.Length)).Concat(Others.Select(id => (id, part / Others.Length)));
+        return Lucky
+            .Select(id => (id, Math.Max(1, part / Lucky.Length)))
+            .Concat(Others.Select(id => (id, Math.Max(1, part / Others.Length))));
     }
 
     /// <summary>The cards of which the next one is.</summary>

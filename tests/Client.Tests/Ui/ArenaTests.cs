@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System;
 using System.Linq;
 using System.Threading.Tasks;
 using Vorn.CommonData.Json;
@@ -7,6 +8,7 @@ using Vorn.Table;
 using Vorn.Tiel.ApiServerResponseMap;
 using Vorn.Tiel.Model;
 using Vorn.Tiel.Platform;
+using Vorn.Tiel.Tutorials;
 using Vorn.Tiel.UI.Control;
 using Vorn.Tiel.UI.Samples;
 
@@ -41,6 +43,31 @@ public sealed class ArenaTests : UiTest
         var slot = Now(context.Resolve<RootCanvasPresenterFactory>()!.Create<SlotArRewardPresenter>())!;
         slot.Show(tables.GetTable<TableCrownReward>().First(row => row.crown == crown));
         Assert.Equal(state, slot.Object.GetComponentInChildren<StateActivator>()!.CurrentState);
+    }
+
+    [Fact]
+    public void The_ladder_has_room_for_every_card_of_an_arena()
+    {
+        var season = """{ "season_schedule": { "season": 6 }, "season": { "p|6": { "crown": 700, "id_band": 5 } } }""";
+        context.Resolve<ServerResponseMap>()!.UpdateFromJson(VornJsonMapper.ToObject(season));
+        context.Register<ITutorialNotifierOutGame, TutorialHelperOutGame>();
+        context.RegisterInstance(new ComponentPool(AddArea("pool").Transform));
+        context.Register<PoolingPresenterFactory>();
+        var ladder = Now(context.Resolve<RootCanvasPresenterFactory>()!.Create<WindowArenaInfoPresenter>())!;
+        ladder.Show();
+        for (var frame = 0; frame < 20; frame++)
+            Step(0.1);
+
+        Stage.Canvases.Layout();
+        var most = 0;
+        foreach (var arena in ladder.Object.GetComponentsInChildren<SlotArArenaPresenter>())
+        {
+            var cards = arena.Object.GetComponentsInChildren<SlotProfileCardPresenter>();
+            Assert.All(cards, card => Assert.True(arena.Area.CanvasRect.Contains(card.Area.CanvasRect)));
+            most = Math.Max(most, cards.Count);
+        }
+
+        Assert.Equal(tables.GetCardsOfArena(5, 6).Count(), most);
     }
 
     [Fact]

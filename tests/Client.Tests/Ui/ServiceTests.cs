@@ -56,7 +56,6 @@ public sealed class ServiceTests : UiTest
         Tap(target);
         Assert.Empty(Calls);
         button.Enabled = true;
-        Step(0.2, 0.2, 0.2); // a second click would be the first one's
         Tap(target);
         Assert.Equal(["target", "goes on"], Calls);
         Assert.False(screenLock.IsLocked);
@@ -93,6 +92,21 @@ public sealed class ServiceTests : UiTest
             ((Component)screenLock)
                 .Object.GetComponentsInChildren<Graphic>()
                 .Any(static g => g is { Object.Name: "pointer", IsActiveAndEnabled: true });
+    }
+
+    [Fact]
+    public void A_double_tap_where_arrows_point_at_what_pays_is_one()
+    {
+        var target = AddButton("target");
+        target.GetComponent<Button>()!.IsDecision = true;
+        for (var i = 0; i < 2; i++)
+        {
+            screenLock.WaitForArrowClick(target, EArrowDirection.RightBottom).Subscribe();
+            Step(0.2, 0.2);
+            Tap(target);
+        }
+
+        Assert.Single(Calls);
     }
 
     [Fact]

@@ -9,6 +9,9 @@ using Vorn.Tiel.UI.Control;
 /// <summary>A row of the ladder of crowns, which begins at so many of them.</summary>
 public abstract class LadderCell(string identifier, int minCrown) : CellDataInfo
 {
+    /// <summary>As the layout has it.</summary>
+    private const int CardsInRow = 4;
+
     public override string Identifier => identifier;
 
     public int MinCrown => minCrown;
@@ -28,7 +31,8 @@ public abstract class LadderCell(string identifier, int minCrown) : CellDataInfo
             {
                 if (above?.IsLeague() == true)
                     yield return new SeasonCell(above.crown);
-                yield return new BandCell("arenaCell", band, end, own);
+                var rowsOfCards = tableFacade.GetCardsOfArena(band.arena, season).Chunk(CardsInRow).Count();
+                yield return new BandCell("arenaCell", band, end, own, rowsOfCards);
             }
             else if (band.league < highestLeague)
             {
@@ -57,8 +61,11 @@ public sealed class BandCell : LadderCell
 
     /// <summary>From one reward to the next.</summary>
     private const float Step = 200;
-    private const float LeastHeightOfArena = 770;
     private const float LeastHeightOfLeague = 430;
+
+    /// <summary>With three rows of cards, which is enough for most.</summary>
+    private const float LeastHeightOfArena = 770;
+    private const float HeightOfCards = 180;
 
     /// <summary>The least from a number beside the road up to the middle of the player's plate, below which stands how long boxes open faster.</summary>
     private const float PlateAboveNumber = 112;
@@ -72,14 +79,15 @@ public sealed class BandCell : LadderCell
 
     /// <param name="endCrown">Where the next band begins.</param>
     /// <param name="rewards">The lowest first.</param>
-    public BandCell(string identifier, tc_band band, int endCrown, tc_crown_reward[] rewards)
+    /// <param name="rowsOfCards">What an arena tells of its cards.</param>
+    public BandCell(string identifier, tc_band band, int endCrown, tc_crown_reward[] rewards, int rowsOfCards = 0)
         : base(identifier, band.crown)
     {
         (Band, EndCrown, Rewards) = (band, endCrown, rewards);
         int[] borders = [band.crown, .. rewards.Select(static reward => reward.crown), endCrown];
         ranges = [.. borders.Zip(borders.Skip(1))];
 
-        var leastHeight = band.IsLeague() ? LeastHeightOfLeague : LeastHeightOfArena; // arenas tell their cards
+        var leastHeight = band.IsLeague() ? LeastHeightOfLeague : LeastHeightOfArena + Math.Max(0, rowsOfCards - 3) * HeightOfCards;
         var step = Math.Max(Step, (leastHeight - Foot) / ranges.Count(static range => range.Start < range.End));
         var segments = new List<CrownGaugeSegment>();
         var top = Foot;

@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.UI;
 
+using System.Collections.Generic;
 using System.Linq;
 using System.Threading;
 using System.Threading.Tasks;
@@ -8,11 +9,13 @@ using Vorn.Tiel.Platform;
 using Vorn.Tiel.Platform.Layouts;
 using Vorn.Tiel.UI.Control;
 
-/// <summary>An arena on the ladder, with some of the cards that are found from there on.</summary>
+/// <summary>An arena on the ladder, with the cards that are found from there on.</summary>
 public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
 {
     /// <summary>As DeckCard.layout has it.</summary>
     private const float CardHeight = 168;
+
+    private readonly List<SlotProfileCardPresenter> slots = [];
 
     [Part]
     private readonly ArenaImageSetter? arenaImageSetter;
@@ -25,7 +28,7 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
     private readonly Area cardRoot = null!;
 
     [Part]
-    private readonly SlotProfileCardPresenter[] cards = [];
+    private readonly Template slotCard = null!;
 
     protected override void OnSetup(BandCell cell)
     {
@@ -40,14 +43,17 @@ public sealed class SlotArArenaPresenter : SlotArBandPresenterBase
     /// <summary>One a frame, so that rows come into sight without a jerk. The room for all of them is there at once.</summary>
     private async Task ShowCards(int arena, CancellationToken showing)
     {
-        var shown = tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).Take(cards.Length).ToArray();
+        var shown = tableFacade.GetCardsOfArena(arena, seasonModel.SeasonId.CurrentValue).ToArray();
         var rows = (shown.Length + cardRoot.Columns - 1) / cardRoot.Columns;
         cardRoot.Height = rows * (CardHeight + cardRoot.Gap) - cardRoot.Gap;
-        foreach (var slot in cards)
+        foreach (var slot in slots)
             slot.Hide();
-        foreach (var (card, slot) in shown.Zip(cards))
+        foreach (var (place, card) in shown.Index())
         {
-            slot.HideOnHide(this)
+            if (place == slots.Count)
+                slots.Add(slotCard.Instantiate<SlotProfileCardPresenter>(cardRoot));
+            slots[place]
+                .HideOnHide(this)
                 .Show(
                     CardInfo.GetDefaultCardInfo(card.id_card, tableFacade),
                     InfoRuneModel.GetRunes(card.id_card, tableFacade),

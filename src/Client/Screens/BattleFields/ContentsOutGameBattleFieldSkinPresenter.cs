@@ -63,7 +63,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
 
     protected override void OnSetup()
     {
-        battleFieldSkinModel.OnCollectSkin.Subscribe(id => slots.Find(slot => slot.SkinId == id)?.SetOwn(true)).DisposeOnHide(this);
+        battleFieldSkinModel.OnCollectSkin.Subscribe(this, static (id, page) => page.Collect(id)).DisposeOnHide(this);
         navigationOutGameModel
             .SelectedType.Where(static type => type != ENavigationType.Deck)
             .Subscribe(this, static (_, page) => page.Leave())
@@ -107,6 +107,17 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
         lockedTitle.SetActive(lockedNode.ChildCount > 0);
     }
 
+    /// <summary>The page stays while the player earns a skin elsewhere.</summary>
+    private void Collect(int skinId)
+    {
+        if (slots.Find(slot => slot.SkinId == skinId) is not { } slot)
+            return;
+
+        slot.SetOwn(true);
+        slot.Transform.SetParent(slotNode, false);
+        lockedTitle.SetActive(lockedNode.ChildCount > 0);
+    }
+
     private bool IsOwned(int id) => battleFieldSkinModel.IsOwnedBattleSkin(id);
 
     private void OnSelectedSkin(int skinId)
@@ -119,13 +130,13 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
 
         newContentsModel.ReadAcquiredBattleSkin(skinId);
         newContentsModel.ReadUpdatedBattleSkin(skinId);
-        Preview(skin);
         if (!IsOwned(skinId))
         {
             LeadTo(skin).FireAndForget();
             return;
         }
 
+        Preview(skin);
         selectedSkinId = skinId;
         MarkUsed(skinId);
     }
@@ -141,7 +152,7 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
         titleText.SetText(skin.sid_name);
     }
 
-    /// <summary>Opens what the skin can be earned with, if that can be opened from here.</summary>
+    /// <summary>Opens what the skin can be earned with. One that is earned elsewhere is shown large instead.</summary>
     private async Task LeadTo(tc_battle_skin skin)
     {
         switch (skin.content_key)
@@ -161,6 +172,9 @@ public sealed class ContentsOutGameBattleFieldSkinPresenter : Presenter
 
                 navigationOutGameModel.RequestSelect(ENavigationType.Battle);
                 await rootCanvasPresenterFactory.Open<WindowSeasonAttendanceEventPresenter>(window => window.Show(row));
+                break;
+            default:
+                Preview(skin);
                 break;
         }
     }

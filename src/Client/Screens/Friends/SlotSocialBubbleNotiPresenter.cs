@@ -93,7 +93,7 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
     private void Show(GameModeRequestCount? request)
     {
         notiRoot.SetActive(request is not null);
-        if (request is null || tableFacade.GetGameModeSid(request.GameMode) is not { Length: > 0 } mode)
+        if (request is null || GetModeSid(request.GameMode) is not { Length: > 0 } mode)
             return;
 
         isFromFriend =
@@ -101,6 +101,9 @@ public sealed class SlotSocialBubbleNotiPresenter : Presenter
         bgState.SetState(request.ColorType);
         notiText.Set(setter => setter.SetTextFormat("request_contents", setter.GetOrErrorString(mode)));
     }
+
+    /// <summary>All raids are counted together, so none of their bosses is named.</summary>
+    private string GetModeSid(GameMode mode) => mode.HasTag_Raid() ? "mode_group_raid" : tableFacade.GetGameModeSid(mode);
 
     /// <param name="ColorType">The bubble's state.</param>
     private sealed record GameModeRequestCount(GameMode GameMode, string ColorType, ReadOnlyReactiveProperty<int> Count);

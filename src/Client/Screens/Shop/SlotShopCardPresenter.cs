@@ -41,13 +41,17 @@ public sealed class SlotShopCardPresenter : Presenter<IShopProductModel>
             .GetCardInfo(cardId)
             .Count.AsUnitObservable()
             .Merge(presetModel.OnAddCard.AsUnitObservable())
-            .Subscribe(_ => ShowProgress(cardId))
+            .Merge(product.SoldOut.AsUnitObservable())
+            .Subscribe(_ => ShowProgress(cardId, product.SoldOut.CurrentValue))
             .DisposeOnHide(this);
     }
 
-    private void ShowProgress(int cardId)
+    private void ShowProgress(int cardId, bool isSoldOut)
     {
         newMark.SetActive(!presetModel.IsOwnedCard(cardId));
-        cardProgressPresenter.HideOnHide(this).Show(presetModel.GetCardInfo(cardId), 0);
+        if (isSoldOut)
+            cardProgressPresenter.Hide();
+        else
+            cardProgressPresenter.HideOnHide(this).Show(presetModel.GetCardInfo(cardId), 0);
     }
 }

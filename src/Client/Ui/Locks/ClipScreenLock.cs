@@ -27,6 +27,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     [Part]
     private readonly InputBlocker shade = null!;
 
+    /// <summary>Takes taps for the target, as quickly as that would.</summary>
     [Part]
     private readonly Button passThrough = null!;
 
@@ -105,7 +106,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
     protected override void OnWake()
     {
         shade.Shade = Theme.Dim.WithAlpha(ShadeAlpha);
-        passThrough.AsDecision().Subscribe(this, static (_, l) => l.PassOn());
+        passThrough.OnClick.Subscribe(this, static (_, l) => l.PassOn());
         Refresh();
     }
 
@@ -172,6 +173,7 @@ public sealed partial class ClipScreenLock : Component, IScreenLock, ILateStep
         blocker.Enabled = waiters > 0; // otherwise a tap does nothing, and the mouse doesn't promise anything
         shade.SetActiveIfNotNull(points);
         passThrough.SetActiveIfNotNull(points);
+        passThrough.IsDecision = points && pointings[^1].Target.GetComponentInChildren<Pressable>() is { IsDecision: true };
         arrow.Object.SetActiveIfNotNull(points);
         if (points && !nudging.IsPlaying)
             nudging = pointer.SlideTo(Nudge, NudgeSeconds).Eased(Ease.InOutSine).Repeated(swings: true).InRealTime();
