@@ -106,7 +106,7 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     {
         composed.Clear();
         if (connection != 0)
-            SDL_PumpEvents(); // one that has ended says so there, and would never answer
+            EventPause.Pump(); // one that has ended says so there, and would never answer
         if (context != 0)
         {
             Unfocus(context);
