@@ -218,6 +218,9 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint self, nint happened)
     {
+        if (XTaps.IsRepeated(happened))
+            return false;
+
         var key = (KeyEvent*)happened;
         if (key->Type != KeyEvent.Press || key->Number != 0 || Of(self).context == 0)
             return true;
