@@ -93,13 +93,15 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     public void Suspend()
     {
         IsSuspended = true;
-        SDL_PauseAudioDevice(card.Id);
+        if (IsHeard)
+            SDL_PauseAudioDevice(card.Id);
     }
 
     public void Resume()
     {
         IsSuspended = false;
-        SDL_ResumeAudioDevice(card.Id);
+        if (IsHeard)
+            SDL_ResumeAudioDevice(card.Id);
     }
 
     public void Dispose()

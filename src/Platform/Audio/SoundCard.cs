@@ -99,8 +99,13 @@ internal sealed unsafe class SoundCard : IDisposable
             var last = SDL_GetAudioStreamProperties(SDL_CreateAudioStream(&format, &format));
             SDL_SetPointerPropertyWithCleanup(last, "tiel.end"u8, 1, &AwaitMainThread, 0);
         }
+        else
+        {
+            EventPause.Begin();
+        }
 
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        EventPause.End();
         return true;
     }
 
@@ -109,6 +114,7 @@ internal sealed unsafe class SoundCard : IDisposable
     {
         Thread.Sleep(200); // for the device's own thread
         SDL_RunOnMainThread(&DoNothing, 0, true);
+        EventPause.Begin();
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
@@ -121,7 +127,10 @@ internal sealed unsafe class SoundCard : IDisposable
             SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
         while (!end.IsCancellationRequested)
         {
-            if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            EventPause.Begin();
+            bool hasBegun = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+            EventPause.End();
+            if (hasBegun)
             {
                 if (
                     SDL_GetCurrentAudioDriver() != "dummy"
@@ -129,7 +138,7 @@ internal sealed unsafe class SoundCard : IDisposable
                 )
                     return id;
 
-                SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+                Leave(isGone: false);
             }
 
             end.WaitHandle.WaitOne(BetweenLooks);

@@ -45,7 +45,9 @@ public sealed class Contexts
     /// <summary>A context that only its maker knows.</summary>
     public Context CreateLocal() => new(this, null);
 
-    public Context Get(string name) => Find(name) ?? throw new KeyNotFoundException($"There is no context \"{name}\".");
+    public Context Get(string name) =>
+        Find(name)
+        ?? throw (Stage.IsEnding ? new ObjectDisposedException(name) : new KeyNotFoundException($"There is no context \"{name}\"."));
 
     public Context? Find(string name) => named.Find(c => c.Name == name);
 

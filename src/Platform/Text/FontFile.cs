@@ -44,7 +44,8 @@ internal sealed class OpenFont
     public OpenFont(SKTypeface type, string path)
     {
         Type = type;
-        using var blob = Blob.FromFile(path);
+        var content = SKData.Create(path); // on Windows, the shaper itself finds no file whose path has letters of other countries
+        using var blob = new Blob(content.Data, (int)content.Size, MemoryMode.ReadOnly, content.Dispose);
         using var face = new HarfBuzzSharp.Face(blob, 0);
         shaper = new Font(face);
         shaper.SetFunctionsOpenType();

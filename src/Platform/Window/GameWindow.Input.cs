@@ -19,7 +19,7 @@ public sealed unsafe partial class GameWindow
             Input.Add(new InputEvent(InputKind.Quit));
 
         SDL_Event e;
-        while (!isHeld && SDL_PollEvent(&e))
+        while (!isHeld && EventPause.Poll(&e))
             Translate(e);
         Input.NextFrame();
     }

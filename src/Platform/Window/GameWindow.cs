@@ -34,6 +34,7 @@ public sealed unsafe partial class GameWindow : IDisplay
                 : OpenGlCanvas.TryCreate(flags => Create(options.Title, size, flags), takesEmulators: options.UseGraphicsDriver == true);
         canvas = drawn ?? (WindowCanvas)CreateMemoryCanvas(options.Title, size);
         canvas.Resize();
+        XTaps.Watch();
         inputMethod = XInputMethod.Find(canvas.Window, Input);
         (title, iconFile) = (options.Title, options.IconFile);
         endSignals = new EndSignals();

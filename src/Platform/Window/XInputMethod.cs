@@ -106,7 +106,7 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     {
         composed.Clear();
         if (connection != 0)
-            SDL_PumpEvents(); // one that has ended says so there, and would never answer
+            EventPause.Pump(); // one that has ended says so there, and would never answer
         if (context != 0)
         {
             Unfocus(context);
@@ -218,6 +218,9 @@ internal sealed unsafe partial class XInputMethod : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static SDLBool OnEvent(nint self, nint happened)
     {
+        if (XTaps.IsRepeated(happened))
+            return false;
+
         var key = (KeyEvent*)happened;
         if (key->Type != KeyEvent.Press || key->Number != 0 || Of(self).context == 0)
             return true;
