@@ -22,6 +22,9 @@ public sealed partial class GameServer : IDisposable
     private readonly DataFolder data;
     private readonly List<Action> afterwards = [];
 
+    /// <summary>Battles that have ended while nothing could be written down.</summary>
+    private readonly List<HostedBattle> uncounted = [];
+
     /// <summary>Players change each other, so one request at a time does.</summary>
     private readonly Lock gate = new();
     private int serialNumber;
@@ -261,20 +264,38 @@ public sealed partial class GameServer : IDisposable
 
     private static void WriteNumber(string path, int number) => CopiedFile.Write(path, ToText(number));
 
+    /// <summary>Whether a battle has ended and couldn't be written down yet.</summary>
+    internal bool IsUncounted(int idBattle) => uncounted.Exists(battle => battle.ServiceId == idBattle);
+
     private void OnBattleEnd(HostedBattle battle)
+    {
+        lock (gate)
+            if (!Count(battle))
+                uncounted.Add(battle);
+
+        // Its players shall see its end all the same.
+        Lobby.OnBattleEnd(battle);
+    }
+
+    /// <summary>Gives its players what a battle has brought.</summary>
+    /// <returns>Not while it can't be written down.</returns>
+    private bool Count(HostedBattle battle)
     {
         try
         {
-            Do(() => new BattleResults(this, battle).Record());
+            if (Do(() => new BattleResults(this, battle).Record()))
+                battle.Forget();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Its players shall see its end all the same.
-            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count, for it can't be written down: {e.Message}");
+            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count until it can be written down: {e.Message}");
+            return false;
         }
-        finally
+        catch (Exception e)
         {
-            Lobby.OnBattleEnd(battle);
+            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count: {e}");
+            return true;
         }
     }
 
