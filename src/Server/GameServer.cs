@@ -213,6 +213,7 @@ public sealed partial class GameServer : IDisposable
             var player = GetPlayer(first);
             var met = Opponents.FindMet(player, mode);
             var computer = Opponents.Create(one, mode, player.Notes.OpponentLevel, Content, Random, met);
+            met = [.. met, .. Opponents.FindAhead(player, mode, ChallengeDecks.Level(computer, mode, Content.Map).Deck)];
             return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
         }
 
