@@ -245,6 +245,18 @@ public sealed class ResidentTests : ServerTest
     }
 
     [Fact]
+    public void In_each_clan_somebody_asks_for_cards_in_the_middle_of_the_week()
+    {
+        var guest = new Member(this, "guest");
+        AwaitAll();
+        foreach (var clan in Server.Do(() => Server.Clans.All.ToArray()))
+        {
+            guest.Change(player => player.Enter(clan));
+            Await(guest, "clan/readBoard", () => Server.Do(() => clan.Requests.Any(static request => request.CardId > 0)));
+        }
+    }
+
+    [Fact]
     public void Whoever_leads_the_ranking_has_climbed_there_and_stands_in_the_news_of_the_season()
     {
         var first = new Member(this, "first");
