@@ -41,7 +41,7 @@ public sealed partial class GameServer : IDisposable
         Manners = new Manners(options.Time);
         Players = new PlayerStore(data, options.HasLessons, options.Random);
         Clans = new ClanStore(data);
-        skippedSeconds = ReadNumber(SkippedFile) ?? 0;
+        skippedSeconds = ReadNumber(SkippedFile, mayBeShort: true) ?? 0;
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
@@ -252,13 +252,17 @@ public sealed partial class GameServer : IDisposable
         return beginning;
     }
 
-    private static int? ReadNumber(string path) =>
-        CopiedFile.Read(path, static text => TryParse(text, out _) ? text : null) is { } text && TryParse(text, out var number)
+    /// <param name="path">The file.</param>
+    /// <param name="mayBeShort">Earlier programs wrote this one without leading zeros. Half of one that has them begins with them, too.</param>
+    private static int? ReadNumber(string path, bool mayBeShort = false) =>
+        CopiedFile.Read(path, text => TryParse(text, mayBeShort, out _) ? text : null) is { } text
+        && TryParse(text, mayBeShort, out var number)
             ? number
             : null;
 
-    private static bool TryParse(string text, out int number) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && ToText(number) == text;
+    private static bool TryParse(string text, bool mayBeShort, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number)
+        && (ToText(number) == text || mayBeShort && text[0] != '0');
 
     /// <summary>Always as long: half a number would be another one.</summary>
     private static string ToText(int number) => number.ToString("D10", CultureInfo.InvariantCulture);
