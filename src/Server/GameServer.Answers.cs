@@ -62,6 +62,7 @@ public sealed partial class GameServer
 
     private WebServer.Reply? AnswerPlayer(WebServer.Request request, Caller? caller)
     {
+        uncounted.RemoveAll(Count); // they may ask what it has brought
         if (FindSession(request.SessionToken) is not { } player)
             return new(Finish(new ApiAnswer(ApiCode.NoSession)));
         if (caller is not { HasPlayed: true } && Acquaintances.Meet(player, request.SessionToken) is var met)

@@ -22,6 +22,9 @@ public sealed partial class GameServer : IDisposable
     private readonly DataFolder data;
     private readonly List<Action> afterwards = [];
 
+    /// <summary>Battles that have ended while nothing could be written down.</summary>
+    private readonly List<HostedBattle> uncounted = [];
+
     /// <summary>Players change each other, so one request at a time does.</summary>
     private readonly Lock gate = new();
     private int serialNumber;
@@ -38,7 +41,7 @@ public sealed partial class GameServer : IDisposable
         Manners = new Manners(options.Time);
         Players = new PlayerStore(data, options.HasLessons, options.Random);
         Clans = new ClanStore(data);
-        skippedSeconds = ReadNumber(SkippedFile) ?? 0;
+        skippedSeconds = ReadNumber(SkippedFile, mayBeShort: true) ?? 0;
         Beginning = ReadBeginning(Path.Join(options.Folder, "beginning"));
 
         // Beyond what an earlier server may have said: clients tell answers apart by it.
@@ -210,6 +213,7 @@ public sealed partial class GameServer : IDisposable
             var player = GetPlayer(first);
             var met = Opponents.FindMet(player, mode);
             var computer = Opponents.Create(one, mode, player.Notes.OpponentLevel, Content, Random, met);
+            met = [.. met, .. Opponents.FindAhead(player, mode, ChallengeDecks.Level(computer, mode, Content.Map).Deck)];
             return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
         }
 
@@ -248,33 +252,55 @@ public sealed partial class GameServer : IDisposable
         return beginning;
     }
 
-    private static int? ReadNumber(string path) =>
-        CopiedFile.Read(path, static text => TryParse(text, out _) ? text : null) is { } text && TryParse(text, out var number)
+    /// <param name="path">The file.</param>
+    /// <param name="mayBeShort">Earlier programs wrote this one without leading zeros. Half of one that has them begins with them, too.</param>
+    private static int? ReadNumber(string path, bool mayBeShort = false) =>
+        CopiedFile.Read(path, text => TryParse(text, mayBeShort, out _) ? text : null) is { } text
+        && TryParse(text, mayBeShort, out var number)
             ? number
             : null;
 
-    private static bool TryParse(string text, out int number) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number) && ToText(number) == text;
+    private static bool TryParse(string text, bool mayBeShort, out int number) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number)
+        && (ToText(number) == text || mayBeShort && text[0] != '0');
 
     /// <summary>Always as long: half a number would be another one.</summary>
     private static string ToText(int number) => number.ToString("D10", CultureInfo.InvariantCulture);
 
     private static void WriteNumber(string path, int number) => CopiedFile.Write(path, ToText(number));
 
+    /// <summary>Whether a battle has ended and couldn't be written down yet.</summary>
+    internal bool IsUncounted(int idBattle) => uncounted.Exists(battle => battle.ServiceId == idBattle);
+
     private void OnBattleEnd(HostedBattle battle)
+    {
+        lock (gate)
+            if (!Count(battle))
+                uncounted.Add(battle);
+
+        // Its players shall see its end all the same.
+        Lobby.OnBattleEnd(battle);
+    }
+
+    /// <summary>Gives its players what a battle has brought.</summary>
+    /// <returns>Not while it can't be written down.</returns>
+    private bool Count(HostedBattle battle)
     {
         try
         {
-            Do(() => new BattleResults(this, battle).Record());
+            if (Do(() => new BattleResults(this, battle).Record()))
+                battle.Forget();
+            return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Its players shall see its end all the same.
-            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count, for it can't be written down: {e.Message}");
+            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count until it can be written down: {e.Message}");
+            return false;
         }
-        finally
+        catch (Exception e)
         {
-            Lobby.OnBattleEnd(battle);
+            CommonLogger.Log(LogLevel.Error, $"The battle {battle.ServiceId} doesn't count: {e}");
+            return true;
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class CacheFileTests : IDisposable
     }
 
     [Fact]
-    public void A_value_survives_in_its_file()
+    public void A_value_survives_in_its_file_until_it_is_deleted()
     {
         var file = new JsonCacheFileReference(folder, "localPushIds.json");
         Assert.Null(file.ToObject<List<int>>());
@@ -39,6 +39,8 @@ public sealed class CacheFileTests : IDisposable
         file.Write(new List<int> { 3, 5 });
 
         Assert.Equal([3, 5], file.ToObject<List<int>>());
+        file.Delete();
+        Assert.Null(file.ToObject<List<int>>()); // no copy of it either
     }
 
     [Theory]

@@ -54,6 +54,23 @@ public sealed class LobbyTests : ServerTest
     }
 
     [Fact]
+    public void Whoever_loses_the_line_while_their_battle_begins_finds_it_with_the_next_one()
+    {
+        var player = Enter("one");
+        Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+        var (one, other) = Server.Do(() => Server.PrepareBattle(GameMode.pvp_random, player.Id, null));
+        var battle = Server.Battles.Start(GameMode.pvp_random, one, other);
+        Server.Lobby.Close(player.Id);
+        Assert.Equal(battle.ServiceId, Run(Search()).BattleId);
+
+        async Task<HostInfo> Search()
+        {
+            Assert.True((await player.Game.RequestMatching(GameMode.pvp_random, CancellationToken.None)).Invalid);
+            return await player.Game.FindLostBattle(CancellationToken.None);
+        }
+    }
+
+    [Fact]
     public void Whose_battle_is_gone_with_its_server_is_told_so_by_the_next_one()
     {
         var player = Enter("one");

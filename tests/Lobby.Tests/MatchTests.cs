@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
 using System.IO;
+using System.Threading;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
@@ -103,16 +104,35 @@ public sealed class MatchTests : ServerTest
         }
     }
 
-    [Fact]
-    public void A_battle_ends_for_its_players_even_when_nothing_can_be_written_down()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_battle_that_ends_while_nothing_can_be_written_down_counts_once_when_it_can(bool endsTheServer)
     {
         var player = Enter("one");
         var host = Run(player.Match());
-        Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
+        var obstacle = Directory.CreateDirectory(Path.Join(Folder, "players", "1.json.tmp"));
         Run(player.Play(host, endurance: 0));
-        Assert.NotEqual(0, Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token).GetInt("code"));
+        Assert.Equal(ApiCode.NotSaved, AskResult());
         player.Game.StopGame(true);
-        Assert.False(Run(player.Match()).Invalid);
+        if (endsTheServer)
+        {
+            Server.Dispose();
+            obstacle.Delete();
+            Server = StartServer(Server.Port);
+            Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
+            Run(player.Play(Run(player.Game.RequestReconnectHost(host.BattleId, CancellationToken.None))));
+        }
+        else
+        {
+            Assert.False(Run(player.Match()).Invalid);
+            obstacle.Delete();
+        }
+
+        Assert.Equal(0, AskResult());
+        Assert.Equal(1, Server.Do(() => Server.GetPlayer(player.Id).Notes.Done.PvpPlay));
+
+        int AskResult() => Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token).GetInt("code");
     }
 
     [Fact]

@@ -83,6 +83,24 @@ public sealed class BattleResultTests : ServerTest
     }
 
     [Fact]
+    public void A_challenge_that_is_won_after_the_end_of_its_season_pays_by_mail()
+    {
+        var (one, other) = (new Member(this, "one"), new Member(this, "other"));
+        foreach (var member in (Member[])[one, other])
+            member.Change(static player => player.Challenges[(2, 1, player.Season)].Wins = 0); // the next season begins with it
+        var (winner, loser) = Play(GameMode.challenge_lock_card_02, one, other, days: 28);
+        Assert.Equal(Server.Content.Map.challenge_reward[(2, 1, 1)].cnt, CountGold(winner) - CountGold(loser));
+
+        int CountGold(Member member) =>
+            Server.Do(() =>
+                Server
+                    .GetPlayer(member.Id)
+                    .Mails.SelectMany(static letter => VornJsonMapper.ToObject(letter.MetaItem)!.Items)
+                    .Sum(static item => item!.GetInt("id_item") == Item.Gold ? item!.GetInt("cnt") : 0)
+            );
+    }
+
+    [Fact]
     public void Whoever_was_invited_counts_once_they_have_played()
     {
         var (host, guest) = (new Member(this, "host"), new Member(this, "guest"));
@@ -148,11 +166,13 @@ public sealed class BattleResultTests : ServerTest
     private ENoReward GetReason(Member member) =>
         (ENoReward)member.Do("battle/result", $$"""{"id_battle":{{battles}}}""")["extra_data"]!.GetInt("no_reward");
 
-    private (Member Winner, Member Loser) Play(GameMode mode, Member one, Member other, int times = 1)
+    private (Member Winner, Member Loser) Play(GameMode mode, Member one, Member other, int times = 1, int days = 0)
     {
         var (first, second) = Server.Do(() => Server.PrepareBattle(mode, one.Id, other.Id));
         var battle = HostedBattle.Create(++battles, mode, first, second, Clock, new Random(1));
         HostBattle.Play(battle.Host, _ => "AlphaD", 1);
+        for (; days > 0; days--)
+            Clock.Advance(Calendar.Day * 1000);
         for (var i = 0; i < times; i++)
             Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
         return battle.Host.Result!.WinnerIdUser == one.Id ? (one, other) : (other, one);

@@ -102,6 +102,17 @@ public sealed class KeptFileTests : ServerTest
             File.SetAttributes(path, File.GetAttributes(path) & ~FileAttributes.ReadOnly); // or they stay when the test is over
     }
 
+    /// <summary>Earlier programs wrote the number without leading zeros.</summary>
+    [Fact]
+    public void Time_that_was_skipped_with_an_earlier_program_stays_skipped()
+    {
+        var before = Server.GetTime();
+        Server.Dispose();
+        File.WriteAllText(Path.Join(Folder, "skipped"), "86400");
+        Server = StartServer();
+        Assert.InRange(Server.GetTime() - before, 86400, 86500);
+    }
+
     /// <summary>Changes whatever the game keeps.</summary>
     private void Change(int number)
     {

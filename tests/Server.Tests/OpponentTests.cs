@@ -56,7 +56,7 @@ public sealed class OpponentTests
     }
 
     [Fact]
-    public void Nobody_meets_one_of_their_last_three_rivals_again()
+    public void Rivals_bring_decks_of_no_later_league_and_none_of_the_last_three_comes_again()
     {
         var random = new Random(1);
         foreach (var band in content.Map.band)
@@ -66,10 +66,17 @@ public sealed class OpponentTests
             var met = new List<ProfileRecord>();
             for (var i = 0; i < 20; i++)
             {
-                var next = Opponents.Create(player, GameMode.pvp_random, 15, content, random, [.. met.Take(3)]).Describe();
+                var rival = Opponents.Create(player, GameMode.pvp_random, 15, content, random, [.. met.Take(3)]);
+                Assert.Contains(
+                    content.OpponentDecks,
+                    set => set.League <= band.league && GetCards(set.Deck).SequenceEqual(GetCards(rival.Deck))
+                );
+                var next = rival.Describe();
                 Assert.DoesNotContain(next.Preset.Units[1], met.Take(3).Select(static one => one.Preset.Units[1]));
                 met.Insert(0, next);
             }
         }
+
+        static IEnumerable<int> GetCards(DeckServerData deck) => deck.Slots.Append(deck.Tower).Select(static card => card.IdCard);
     }
 }

@@ -65,6 +65,7 @@ public sealed class ResidentTests : ServerTest
     {
         var player = new Member(this, "newcomer");
         AwaitAll();
+        player.Change(static player => player.Notes.OpponentLevel = 14);
         var met = new List<BattlePlayer>();
         for (var id = 1; id <= 12; id++)
         {
@@ -75,11 +76,14 @@ public sealed class ResidentTests : ServerTest
             battle.Host.Process(60_100);
             Assert.True(Server.Do(() => new BattleResults(Server, battle).Record()));
 
+            Assert.DoesNotContain(met, known => known.Id == rival.Id && GetLevel(known) > GetLevel(rival)); // nobody's cards lose levels
             met.Add(rival);
             var lately = met.TakeLast(4).ToArray();
             Assert.Equal(lately.Length, lately.DistinctBy(other => other.Id).Count());
             Assert.Equal(lately.Length, lately.DistinctBy(other => other.Deck.Slots[0].IdCard).Count());
         }
+
+        static int GetLevel(BattlePlayer rival) => rival.Deck.Slots.Min(static card => card.Lv);
     }
 
     [Fact]
@@ -238,6 +242,18 @@ public sealed class ResidentTests : ServerTest
         var own = alone.Do("clan/getClanInfo", $$"""{"id_clan":{{clans[0]!.GetInt("id_clan")}}}""")["extra_data"]!;
         Assert.InRange(own["clan"]!.GetInt("score"), 1, int.MaxValue);
         Assert.Equal(own["clan"]!.GetInt("score"), own["nklist_clan_member"]!.Items.Sum(static member => member!.GetInt("score")));
+    }
+
+    [Fact]
+    public void In_each_clan_somebody_asks_for_cards_in_the_middle_of_the_week()
+    {
+        var guest = new Member(this, "guest");
+        AwaitAll();
+        foreach (var clan in Server.Do(() => Server.Clans.All.ToArray()))
+        {
+            guest.Change(player => player.Enter(clan));
+            Await(guest, "clan/readBoard", () => Server.Do(() => clan.Requests.Any(static request => request.CardId > 0)));
+        }
     }
 
     [Fact]

@@ -39,7 +39,7 @@ internal sealed partial class PlayerApi
     protected override ApiAnswer BattleResult(int idBattle)
     {
         if (player.Notes.Battle.BattleId != idBattle)
-            return Refuse(ApiCode.NoSuchBattle);
+            return Refuse(server.IsUncounted(idBattle) ? ApiCode.NotSaved : ApiCode.NoSuchBattle);
 
         player.Battles[idBattle].Tell();
         foreach (var record in Touched)

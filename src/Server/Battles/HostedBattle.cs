@@ -151,6 +151,9 @@ internal sealed class HostedBattle : BaseService
         Host.SetDiary(diary);
     }
 
+    /// <summary>What it has brought is written down, and no other server needs to go on with it.</summary>
+    public void Forget() => diary?.End();
+
     public override string GetServiceName() => $"battle_{ServiceId}";
 
     public void Run()
@@ -169,14 +172,12 @@ internal sealed class HostedBattle : BaseService
             computer.Play(currentTick);
     }
 
-    /// <summary>The next server goes on with a battle that hasn't ended.</summary>
+    /// <summary>The next server goes on with a battle that hasn't ended, or that doesn't count yet.</summary>
     protected override void OnStop()
     {
-        if (Result is not null)
-            return;
-
         diary?.Close(Host.LastLogicTick);
-        DisconnectAll();
+        if (Result is null)
+            DisconnectAll();
     }
 
     protected override void OnEndGame(HostResult result)
@@ -217,7 +218,7 @@ internal sealed class HostedBattle : BaseService
 
         HasEnded = true;
         Ended?.Invoke(this);
-        if (Result is not null || GetTask().IsFaulted)
-            diary?.End();
+        if (GetTask().IsFaulted)
+            Forget();
     }
 }

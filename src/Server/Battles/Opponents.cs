@@ -118,15 +118,21 @@ internal static class Opponents
     }
 
     /// <summary>The player's last opponents in a mode, the latest first. The next one has another name and another face.</summary>
-    public static ProfileRecord[] FindMet(Player player, GameMode mode) =>
-        [
-            .. player
-                .Battles.Keys.Reverse()
-                .Select(id => player.Battles[id])
-                .Where(battle => battle.GameMode == $"{mode}")
-                .Take(Remembered)
-                .Select(battle => battle.PlayerId1 == player.Id ? battle.Player2 : battle.Player1),
-        ];
+    public static ProfileRecord[] FindMet(Player player, GameMode mode) => [.. FindAll(player, mode).Take(Remembered)];
+
+    /// <summary>Whom the player has seen in a mode with better cards than these. Nobody's cards lose levels, so it can't be their deck.</summary>
+    public static IEnumerable<ProfileRecord> FindAhead(Player player, GameMode mode, DeckServerData deck)
+    {
+        var level = deck.Slots.Min(static card => card.Lv);
+        return FindAll(player, mode).Where(known => Enumerable.Range(1, DeckSize).All(place => known.Preset.Levels[place] > level));
+    }
+
+    private static IEnumerable<ProfileRecord> FindAll(Player player, GameMode mode) =>
+        player
+            .Battles.Keys.Reverse()
+            .Select(id => player.Battles[id])
+            .Where(battle => battle.GameMode == $"{mode}")
+            .Select(battle => battle.PlayerId1 == player.Id ? battle.Player2 : battle.Player1);
 
     /// <summary>The level of a player's next rival.</summary>
     /// <param name="known">What <see cref="Follow"/> made of it; 0 before the first duel.</param>

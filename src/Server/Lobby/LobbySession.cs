@@ -63,8 +63,8 @@ internal sealed class LobbySession(FrameLink link, LobbyServer lobby, TimeProvid
     public void Welcome(Caller caller, LobbySyncData data)
     {
         (Caller, record) = (caller, data);
+        link.Send(SendPacket.Create(LobbyMsgType.SyncDataExport, ToBlock(data))); // whoever is logged in looks there for a lost battle
         link.Send(SendPacket.Create(LoginMsgType.LoginResult, [1]));
-        link.Send(SendPacket.Create(LobbyMsgType.SyncDataExport, ToBlock(data)));
     }
 
     public void Refuse()

@@ -6,6 +6,7 @@ using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.CommonData.Json;
 using Vorn.Tiel.ApiServerResponseMap;
+using Vorn.Tiel.Rules;
 
 /// <content>What they do when somebody wants something of them.</content>
 internal sealed partial class Residents
@@ -54,9 +55,8 @@ internal sealed partial class Residents
             case "clan/card/request" when FindClan(player) is { } clan:
                 Help(clan, id);
                 break;
-            case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault() is { } asker:
-                var wish = GetDeck(asker).Skip(1).MinBy(id => server.Content.Map.card[id].grade); // nobody gives champions away
-                Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = wish });
+            case "clan/readBoard" when FindClan(player) is { } clan && GetAwake(clan).FirstOrDefault(MayWish) is { } asker:
+                Answer(asker.Id, 5, "clan/card/request", new JsonData { ["id_card"] = GetWish(asker) });
                 break;
         }
     }
@@ -112,6 +112,14 @@ internal sealed partial class Residents
             .Where(id => id != idPlayer)
             .Select(server.GetPlayer)
             .Where(mate => mate.User.ClanId > 0 && mate.User.ClanId == server.GetPlayer(idPlayer).User.ClanId);
+
+    /// <summary>The least rare card of somebody's deck: nobody gives champions away.</summary>
+    private int GetWish(Player resident) => GetDeck(resident).Skip(1).MinBy(id => server.Content.Map.card[id].grade);
+
+    /// <summary>Whether the clan's rules let somebody ask for it today.</summary>
+    private bool MayWish(Player resident) =>
+        server.Content.Map.card[GetWish(resident)].grade is var grade
+        && (grade < HighestGift || grade == HighestGift && new Calendar(server, resident).LocalDayOfWeek == ClanRules.EpicRequestDay);
 
     /// <summary>Members of the clan give the cards that a player has asked for last.</summary>
     private void Help(Clan clan, int idPlayer)

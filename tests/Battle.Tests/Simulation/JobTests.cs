@@ -40,6 +40,21 @@ public class JobTests
     }
 
     [Fact]
+    public void However_fast_a_well_is_clients_ahead_of_the_host_hear_of_each_wish_before_the_next()
+    {
+        var battle = CreateBattle(14062, 1, (RuneBuffKey.rune_interval_down, 9999));
+        var well = battle.Player.World.Board.GetUnit(0)!;
+        var wishes = new int[5];
+        while (well.SuccessJobCount < 4 && battle.Tick < 60_000)
+        {
+            battle.Step();
+            wishes[well.SuccessJobCount] = battle.Tick;
+        }
+
+        Assert.Equal([500, 500, 500], new[] { 1, 2, 3 }.Select(wish => wishes[wish] - wishes[wish - 1]));
+    }
+
+    [Fact]
     public void A_well_that_changes_places_saves_its_wish()
     {
         var board = new TestBoard((6, 12016, 2), (7, 14062, 2));

@@ -4,12 +4,22 @@ using System;
 using System.Collections.Generic;
 using System.Linq;
 using R3;
+using Vorn.Table;
 using Vorn.Tiel.UI;
 
 /// <summary>Players hear of a deed that brings a quest forward, and of no other.</summary>
 public sealed class QuestToastTests : ModelTest, INotiMessage
 {
     private readonly List<string> toasts = [];
+
+    [Fact]
+    public void Every_quest_says_what_it_asks_for()
+    {
+        var texts = new QuestContentStringMaker(Tables);
+        Assert.All(Tables.GetTable<TableQuest>(), row => Assert.NotNull(texts.GetTextSetter(row.id_quest)));
+        Assert.All(Tables.GetTable<TableQuestGuide>(), row => Assert.NotNull(texts.GetGuideQuestTextSetter(row.step, row.seq)));
+        Assert.All(Tables.GetTable<TableSeasonQuest>(), row => Assert.NotNull(texts.GetTextSetter(row)));
+    }
 
     [Fact]
     public void A_quest_tells_of_each_step_up_to_its_goal()

@@ -23,6 +23,8 @@ public sealed class TranslationLogTests : IDisposable
         texts[ELanguageCode.en]["hello"] = "Good morning";
         texts[ELanguageCode.en]["bye"] = "See you";
         Assert.Equal("hello: fr de, bye: de", Run());
+        File.WriteAllLines(file, Array.ConvertAll(File.ReadAllLines(file), static line => line[..^2])); // from before the last language came
+        Assert.Equal("hello: fr de, bye: de", Run());
         texts[ELanguageCode.de]["hello"] = "Guten Morgen";
         Assert.Equal("hello: fr, bye: de", Run());
         texts[ELanguageCode.fr]["hello"] = "Salut";

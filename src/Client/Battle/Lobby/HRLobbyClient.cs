@@ -88,7 +88,8 @@ public sealed partial class HRLobbyClient : ModelBase
     /// <summary>Ends cancelled when the lobby is left.</summary>
     public async Task WaitForLobbyClientLogin(CancellationToken token)
     {
-        while (LobbyClientState != Client.LobbyClientState.Login)
+        // Whose request fails with the line hears of it before the state changes.
+        while (LobbyClientState != Client.LobbyClientState.Login || lobbyClientObserver is { IsConnected: false })
         {
             if (lobbyClientObserver is null || procState != ELobbyClientProcState.Running)
             {

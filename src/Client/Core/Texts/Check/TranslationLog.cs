@@ -32,9 +32,9 @@ public sealed class TranslationLog
         (this.path, this.languages) = (path, languages);
         if (File.Exists(path))
             foreach (var line in File.ReadLines(path))
-                if (line.Split(' ') is [var id, { Length: var length } marks] && length == Order.Length * MarkLength)
-                    if (!known.ContainsKey(id) || Read(marks, 0) == Mark(ELanguageCode.en, id))
-                        known[id] = marks; // git keeps both lines where two people have changed a text
+                if (line.Split(' ') is [var id, { Length: >= MarkLength } marks])
+                    if (!known.ContainsKey(id) || Read(marks, 0) == Mark(ELanguageCode.en, id)) // git keeps both where two have changed a text
+                        known[id] = marks.PadRight(Order.Length * MarkLength, None[0]); // it may be from before the last language
     }
 
     /// <summary>The languages whose translation of a text was made from an earlier one.</summary>
