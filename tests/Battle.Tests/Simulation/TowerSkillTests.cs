@@ -4,6 +4,7 @@ using System.Collections.Generic;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public class TowerSkillTests
@@ -164,6 +165,20 @@ public class TowerSkillTests
         battle.Step(1500);
 
         Assert.Equal("own DebuffDmgDown -5, own ShieldImmune +5", sides.GetChanges());
+    }
+
+    [Fact]
+    public void In_a_pair_few_banners_take_mana_only_once_somebody_stands_there()
+    {
+        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.inf_random, Tower = 24004 }, state => state.Player01.World.Mana = 1000);
+        battle.Step(10_000);
+        battle.Rule.SummonCardByCard(battle.Player, 7, 11001, 1, battle.Tick + 1000, 0);
+        battle.Request(1, new RequestTowerSkill());
+        Assert.Equal(1000, battle.Player.World.Mana);
+
+        battle.Step(1000);
+        battle.Request(1, new RequestTowerSkill());
+        Assert.Equal(900, battle.Player.World.Mana);
     }
 
     [Fact]
