@@ -1,6 +1,7 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System.Collections.Generic;
+using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
@@ -123,6 +124,21 @@ public class TowerSkillTests
         }
 
         Assert.Equal([default, default, (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 4500)], buffs);
+    }
+
+    [Fact]
+    public void Owls_have_the_same_level_whatever_their_towers()
+    {
+        var board = new TestBoard(
+            24006,
+            static state => (state.Player01.World.Mana, state.Player01.World.Tower.Lv) = (1000, 15),
+            [.. Enumerable.Range(1, 14).Select(static cell => (cell, 11001, 1))]
+        );
+        board.Run(5000);
+        board.Request(new RequestTowerSkill());
+        board.Run(1000);
+
+        Assert.Equal((11018, 9), (board[0].IdCard, board[0].Lv));
     }
 
     /// <summary>Marked cells, and won bets.</summary>
