@@ -186,7 +186,10 @@ public class TowerSkillTests
     [Fact]
     public void In_a_pair_few_banners_take_mana_only_once_somebody_stands_there()
     {
-        var battle = new QuietBattle(new BattlePlan { Mode = GameMode.inf_random, Tower = 24004 }, state => state.Player01.World.Mana = 1000);
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.inf_random, Tower = 24004 },
+            state => state.Player01.World.Mana = 1000
+        );
         battle.Step(10_000);
         battle.Rule.SummonCardByCard(battle.Player, 7, 11001, 1, battle.Tick + 1000, 0);
         battle.Request(1, new RequestTowerSkill());
