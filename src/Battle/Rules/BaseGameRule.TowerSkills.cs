@@ -181,6 +181,7 @@ public abstract partial class BaseGameRule
         var (startTick, hitTick) = GetSkillTicks(player, towerSkill);
         if (towerSkill.FindTargetBuff)
         {
+            var anybody = false;
             foreach (var unit in board.GetUnitEnumerable())
             {
                 if (unit.IdCard < 1 || !unit.TargetTower)
@@ -188,7 +189,10 @@ public abstract partial class BaseGameRule
 
                 Plan(ScheduleType.Unit, unit.Usn, new ScheduleDispell());
                 Shield(unit, towerSkill.Projectile.BuffType);
+                anybody = true;
             }
+
+            RequireEffect(anybody); // not those who are still on their way
         }
         else if (FindRune(player.World, RuneBuffKey.rune_sp_reflect_shield, towerSkill.IdCard, out var reflections))
         {

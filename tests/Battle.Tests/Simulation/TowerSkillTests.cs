@@ -1,9 +1,11 @@
 namespace Vorn.Tiel.Host.Tests.Simulation;
 
 using System.Collections.Generic;
+using System.Linq;
 using Vorn.CommonData.Enum;
 using Vorn.Tiel.Host.Enum;
 using Vorn.Tiel.Host.GameData;
+using Vorn.Tiel.Host.Lockstep;
 using Vorn.Tiel.Host.SyncData.Data;
 
 public class TowerSkillTests
@@ -124,6 +126,21 @@ public class TowerSkillTests
         Assert.Equal([default, default, (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 3000), (BuffType.BuffDmgUp, 4500)], buffs);
     }
 
+    [Fact]
+    public void Owls_have_the_same_level_whatever_their_towers()
+    {
+        var board = new TestBoard(
+            24006,
+            static state => (state.Player01.World.Mana, state.Player01.World.Tower.Lv) = (1000, 15),
+            [.. Enumerable.Range(1, 14).Select(static cell => (cell, 11001, 1))]
+        );
+        board.Run(5000);
+        board.Request(new RequestTowerSkill());
+        board.Run(1000);
+
+        Assert.Equal((11018, 9), (board[0].IdCard, board[0].Lv));
+    }
+
     /// <summary>Marked cells, and won bets.</summary>
     [Theory]
     [InlineData(23004)]
@@ -164,6 +181,23 @@ public class TowerSkillTests
         battle.Step(1500);
 
         Assert.Equal("own DebuffDmgDown -5, own ShieldImmune +5", sides.GetChanges());
+    }
+
+    [Fact]
+    public void In_a_pair_few_banners_take_mana_only_once_somebody_stands_there()
+    {
+        var battle = new QuietBattle(
+            new BattlePlan { Mode = GameMode.inf_random, Tower = 24004 },
+            state => state.Player01.World.Mana = 1000
+        );
+        battle.Step(10_000);
+        battle.Rule.SummonCardByCard(battle.Player, 7, 11001, 1, battle.Tick + 1000, 0);
+        battle.Request(1, new RequestTowerSkill());
+        Assert.Equal(1000, battle.Player.World.Mana);
+
+        battle.Step(1000);
+        battle.Request(1, new RequestTowerSkill());
+        Assert.Equal(900, battle.Player.World.Mana);
     }
 
     [Fact]

@@ -151,41 +151,6 @@ public sealed class ManaTests : FieldBench
         Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanUseCardSkill);
     }
 
-    /// <summary>Who spends the first units' mana on anything else has lost: none comes any more.</summary>
-    [Theory]
-    [InlineData(130, false)]
-    [InlineData(160, true)] // pays for three units besides
-    [InlineData(110, false, 11001)]
-    [InlineData(110, true, 11001, 11001)]
-    [InlineData(110, false, 11006, 11006)] // don't fight
-    public void Power_and_tower_wait_for_units_that_fight(int mana, bool isOffered, params int[] units)
-    {
-        OpenField(prepare: state => (state.Wave, state.Player01.World.Mana, state.Player01.World.Tower.IdTower) = (1, mana, 21001));
-        for (var i = 0; i < units.Length; i++)
-            Summon(i, units[i]);
-        Step(6000);
-
-        Assert.Equal(isOffered, Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
-        var expected = isOffered ? TowerSkillState.Ready : TowerSkillState.TooFewFighters;
-        Assert.Equal(expected, Ally.WorldEntity.TowerEntity!.SkillState);
-    }
-
-    [Theory]
-    [InlineData(GameMode.pvp_random, 300, 410, 0)] // no unit can be called anyway
-    [InlineData(GameMode.pvp_random, 550, 410, 0)] // one can, before and after
-    [InlineData(GameMode.push_random, 130, 10, 0)] // mana comes by itself
-    [InlineData(GameMode.inf_random, 130, 10, 11001)] // the partner's units bring it
-    [InlineData(GameMode.inf_random, 130, 10, 12007)] // on the other road
-    public void Power_waits_for_nobody_who_would_not_come_or_is_not_needed(GameMode mode, int mana, int summonPrice, int partner)
-    {
-        OpenField(mode, state => (state.Wave, state.Player01.World.Mana, state.Player01.World.NextCardCost) = (1, mana, summonPrice));
-        for (var i = 0; i < 2 && partner > 0; i++)
-            Summon(i, partner, faction: FactionType.Enemy);
-        Step(6000);
-
-        Assert.True(Ally.DeckEntity.GetCardSlotByIndex(0).CanPowerUp);
-    }
-
     [Theory]
     [InlineData(0)]
     [InlineData(500)]

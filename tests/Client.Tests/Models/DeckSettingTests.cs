@@ -22,16 +22,6 @@ public sealed class DeckSettingTests : ModelTest
         base.Dispose();
     }
 
-    [Theory]
-    [InlineData(true, 11006, 11010, 12010, 12011, 13009)]
-    [InlineData(true, 11001, 11010, 12010, 12011, 13009)]
-    [InlineData(false, 11001, 11002, 12010, 12011, 13009)]
-    public void A_deck_says_that_hardly_anybody_in_it_fights(bool says, params int[] units)
-    {
-        Host.ConstTable.Tables.Replace((TableMap)Tables.GetTableMap());
-        Assert.Equal(says, units.Select(id => CardInfo.GetDefaultCardInfo(id, Tables)).HasFewFighters());
-    }
-
     [Fact]
     public void The_deck_for_training_is_remembered_with_its_levels()
     {

@@ -125,7 +125,7 @@ public abstract partial class AbstractAi
         }
 
         foreach (var idCard in ConstCommon.rule_static_card_ids)
-            Stats[idCard] = CardStats.GetStat(idCard);
+            Stats[idCard] = (ConstCard.DefaultLv, ConstCard.DefaultPower);
 
         ConstCard? LookUp(int idCard) => ConstLookup.Card(RuleType, idCard, ConstCard.DefaultLv);
     }

@@ -50,11 +50,6 @@ public sealed class CardStats
         if (deck.GetSlotByCard(GetOriginIdCard(idCard)) is { } slot)
             return (slot.Lv, slot.Power);
 
-        // What the tower sends is as good as the tower.
-        var tower = deck.Upper.World.Tower;
-        if (tower.ConstCard?.TowerSkill.SummoneeCardId == idCard)
-            return (tower.Lv, ConstCard.DefaultPower);
-
         if (!ConstCommon.rule_static_card_ids.Contains(idCard))
             HostLogger.Log(LogLevel.Error, $"CardStats 을 찾을 수 없음 (id_card: {idCard})");
 

@@ -12,9 +12,6 @@ public sealed class DeckData : IAccessConstCard
     public const int SlotIndexMin = 0;
     public const int SlotIndexMax = 4;
 
-    /// <summary>With one card that fights, every third duel is lost within 45 s; with none, every one.</summary>
-    public const int EnoughFighters = 2;
-
     /// <summary>Draws in vain before a random choice takes any slot that will do.</summary>
     private const int MaxDraws = 1000;
 
@@ -51,19 +48,6 @@ public sealed class DeckData : IAccessConstCard
     public FastSortedList<int, long> DamageTotalPerCard => damageTotalPerCard;
 
     public int RandomSeed => data.RandomSeed;
-
-    /// <summary>How many of its cards hurt mobs.</summary>
-    public int FighterCount
-    {
-        get
-        {
-            var count = 0;
-            foreach (var slot in slots.Values)
-                count += ConstLookup.Card(shared.RuleType, slot.IdCard, ConstCard.DefaultLv) is { Fights: true } ? 1 : 0;
-            return count;
-        }
-    }
-
     public RuleType RuleType => shared.RuleType;
 
     public SlotData? GetSlots(int key) => slots.GetValueOrDefault(key);

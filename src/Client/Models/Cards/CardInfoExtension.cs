@@ -3,11 +3,7 @@ namespace Vorn.Tiel.Model;
 using System;
 using System.Collections.Generic;
 using System.Linq;
-using Vorn.CommonData.Enum;
 using Vorn.Table;
-using Vorn.Tiel.Host.ConstTable;
-using Vorn.Tiel.Host.GameData;
-using Vorn.Tiel.Host.Utils;
 using Vorn.Tiel.Table;
 
 /// <summary>Chooses and orders cards for the pages that show them.</summary>
@@ -47,11 +43,6 @@ public static class CardInfoExtension
         AllCondition = UpgradeAvailable,
         All = AllGrade | AllRole | AllCondition,
     }
-
-    /// <summary>Whether a deck has too few units that hurt monsters.</summary>
-    public static bool HasFewFighters(this IEnumerable<CardInfo?> deck) =>
-        deck.Count(static card => card != null && ConstLookup.Card(RuleType.Pvp, card.Id, ConstCard.DefaultLv) is { Fights: true })
-        < DeckData.EnoughFighters;
 
     public static IEnumerable<CardInfo> Filter(
         this IEnumerable<CardInfo> cardInfos,

@@ -50,9 +50,6 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
     private readonly SlotCardPresenter[] deckCardUnitPresenters = [];
 
     [Part]
-    private readonly SceneObject fewFightersText = null!;
-
-    [Part]
     private readonly CompactDeckBar simpleDeckInfo = null!;
 
     [Part]
@@ -147,7 +144,6 @@ public sealed partial class ContentsOutGameCardPresenter : Presenter<CardInfo?>
         var units = presetModel.UnitCardInfos;
         PresenterUtility.ShowWithModels(deckCardUnitPresenters, units, Show);
         PresenterUtility.ShowWithModels(simpleDeckUnitSlots, units, Show);
-        fewFightersText.SetActive(units.HasFewFighters());
     }
 
     private void Show(SlotCardPresenter slot, CardInfo? card)

@@ -64,9 +64,6 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
     private readonly SelectSlot[] selectSlots = [];
 
     [Part]
-    private readonly SceneObject fewFightersText = null!;
-
-    [Part]
     private readonly CompactDeckBar simpleDeckInfo = null!;
 
     [Part]
@@ -186,7 +183,6 @@ public sealed partial class WindowCardSettingPresenter : Presenter<ICardSettingP
         foreach (var (slot, card) in slots.Zip(deck.Units))
             slot.Show(deck, card, this);
         isDeckComplete.Value = deck.IsComplete;
-        fewFightersText.SetActive(deck.IsComplete && deck.Units.HasFewFighters());
     }
 
     private void UpdateOwnedCards()

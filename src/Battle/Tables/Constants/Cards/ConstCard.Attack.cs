@@ -13,9 +13,6 @@ public sealed partial class ConstCard
 
     public AttackType AttackType { get; set; } = AttackType.Normal;
 
-    /// <summary>Whether its units hurt mobs that pay their side.</summary>
-    public bool Fights => TargetSelectType != TargetSelectType.None && (!TargetOpMob || RuleType.IsCoopType()) && Projectile.Damage > 0;
-
     /// <summary>Ticks of one whole attack.</summary>
     public int AttackTotalTime { get; set; }
 

@@ -21,9 +21,6 @@ public enum TowerSkillState
 
     /// <summary>Nobody lives in it who could have a skill.</summary>
     Empty = 6,
-
-    /// <summary>Units come first: without this mana too few would fight to bring in more.</summary>
-    TooFewFighters = 7,
 }
 
 /// <summary>The tower's card and its skill.</summary>

@@ -118,9 +118,6 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
                 && !GameRuleHelper.CanUseCardSkill(board, ConstCard!, worldObserver.TickValue.CurrentValue)
             )
                 state |= ESlotInGameCardState.CardSkillNoUnit;
-            var price = power.Value < MaxPower ? powerUpCost.Value : cardSkillManaCost.Value;
-            if (mana >= price && price > 0 && worldObserver.GetPlayer(Faction)?.PlayerData?.World.CanSpare(price, mana) == false)
-                state |= ESlotInGameCardState.TooFewFighters;
             return state;
         }
     }
@@ -133,7 +130,6 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
                 | ESlotInGameCardState.MaxPower
                 | ESlotInGameCardState.CoolTime
                 | ESlotInGameCardState.UnitSelect
-                | ESlotInGameCardState.TooFewFighters
             )
         ) == ESlotInGameCardState.SufficientMana;
 
@@ -146,7 +142,6 @@ public class SlotEntity : HRDataEntity<SlotData>, IInGameUnitCardSlot
                 | ESlotInGameCardState.CardSkillCollTime
                 | ESlotInGameCardState.CardSkillNoUnit
                 | ESlotInGameCardState.UnitSelect
-                | ESlotInGameCardState.TooFewFighters
             )
         ) == (ESlotInGameCardState.MaxPower | ESlotInGameCardState.CardSkillSufficientMana);
 

@@ -60,7 +60,6 @@ public sealed partial class TowerEntity
         : !freeSkill.Value && manaObserver.GetMana(Faction).Value < skillCost.Value ? TowerSkillState.InsufficientMana
         : worldObserver.GetBoard(Faction).BoardState.CurrentValue == BoardEntity.State.SelectUnit ? TowerSkillState.UnitSelect
         : requireSelectUnit && !worldObserver.CardActionSystem.HasUnit(MayPickEnemy) ? TowerSkillState.NoUnit
-        : IsTooDear ? TowerSkillState.TooFewFighters
         : TowerSkillState.Ready;
 
     public IBelialTowerSkill? BelialTowerSkill { get; set; }
@@ -156,15 +155,6 @@ public sealed partial class TowerEntity
         else
             RequestUseSkill(0);
     }
-
-    /// <summary>Towers that call units may always do so.</summary>
-    private bool IsTooDear =>
-        !freeSkill.Value
-        && skillCost.Value > 0
-        && Data is { } data
-        && data.ConstCard?.TowerSkill.TowerSkillType
-            is not (TowerSkillType.SummonUnit or TowerSkillType.SummonTowerSummoneeIncTowerSummoneeBuffLevel)
-        && !data.Upper.CanSpare(skillCost.Value, manaObserver.GetMana(Faction).Value);
 
     private bool MayPickEnemy => ConstCard?.TowerSkill.TowerSkillType == TowerSkillType.TransformUnit;
 }

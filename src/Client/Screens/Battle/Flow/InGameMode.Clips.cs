@@ -54,9 +54,6 @@ public sealed partial class InGameMode
             if (!IsDestroyed)
                 HudInGamePresenter.Show();
         }
-
-        if (model.CanControl && game.RuleType == RuleType.Pvp && game.GetPlayerData()?.Deck.FighterCount == 0)
-            systemMessage.ShowMessage("deck_few_fighters");
     }
 
     private async Task ShowTime(int ticks) => await UntilHidden(await Show<ClipRaceTrackStartPresenter>(clip => clip.Show(ticks / 1000)));

@@ -90,9 +90,6 @@ public sealed partial class InGameMode : Component
     [Inject]
     private INotiMessage notiMessage = null!;
 
-    [Inject]
-    private ISystemMessage systemMessage = null!;
-
     /// <summary>What the server has told of the player; none where nobody is logged in.</summary>
     [Inject]
     private ServerResponseMap? responseMap;

@@ -124,7 +124,7 @@ internal static class MergeActionKeywords
             action.Projectile.IdProj = a.X1;
             action.Projectile.DamageType = DamageType.Transform;
             action.Projectile.TargetType = TargetType.Cell;
-            action.Projectile.TransformDuration = a.ValueOf(a.X3);
+            action.Projectile.TransformDuration = a.X3;
             a.Aim(action, a.X4);
             action.ProjOpDuration = 2300;
         },

@@ -20,7 +20,4 @@ public enum ESlotInGameCardState
 
     /// <summary>No unit on the board could carry the skill out.</summary>
     CardSkillNoUnit = 64,
-
-    /// <summary>Units come first: without this mana too few would fight to bring in more.</summary>
-    TooFewFighters = 128,
 }

@@ -44,8 +44,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             Explain(
                 ESlotInGameCardState.SufficientMana,
                 (ESlotInGameCardState.MaxPower, "ingame_max_power_msg"),
-                (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg"),
-                (ESlotInGameCardState.TooFewFighters, "ingame_summon_first_msg")
+                (ESlotInGameCardState.CoolTime, "ingame_cooltime_msg")
             );
     }
 
@@ -60,8 +59,7 @@ public sealed partial class SlotInGameCardPresenter : ISelectUnitListener
             Explain(
                 ESlotInGameCardState.CardSkillSufficientMana,
                 (ESlotInGameCardState.CardSkillNoUnit, noUnit),
-                (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg"),
-                (ESlotInGameCardState.TooFewFighters, "ingame_summon_first_msg")
+                (ESlotInGameCardState.CardSkillCollTime, "ingame_cooltime_msg")
             );
             return;
         }

@@ -263,9 +263,6 @@ public sealed class SlotInGameTowerCardPresenter
             case TowerSkillState.NoUnit:
                 systemMessage.Refuse(Area, "ingame_no_unit_msg");
                 break;
-            case TowerSkillState.TooFewFighters:
-                systemMessage.Refuse(Area, "ingame_summon_first_msg");
-                break;
             case TowerSkillState.Empty:
                 systemMessage.Refuse(Area, "dummy_tower_ingame_sys");
                 break;
