@@ -113,6 +113,7 @@ public sealed partial class GameServer : IDisposable
         Battles.Dispose();
         lock (gate)
         {
+            uncounted.RemoveAll(Count); // there may be room by now
             hasEnded = true;
             data.Close();
         }
@@ -214,7 +215,11 @@ public sealed partial class GameServer : IDisposable
             var met = Opponents.FindMet(player, mode);
             var computer = Opponents.Create(one, mode, player.Notes.OpponentLevel, Content, Random, met);
             met = [.. met, .. Opponents.FindAhead(player, mode, ChallengeDecks.Level(computer, mode, Content.Map).Deck)];
-            return Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user ? computer with { User = user } : computer;
+            if (Residents?.FindOpponent(one.User.SeasonCrown, Random, met) is { } user)
+                return computer with { User = user };
+
+            computer.User.Nick = Opponents.FindName(Random, met);
+            return computer;
         }
 
         BattlePlayer Prepare(int idUser)
@@ -275,8 +280,10 @@ public sealed partial class GameServer : IDisposable
     private void OnBattleEnd(HostedBattle battle)
     {
         lock (gate)
-            if (!Count(battle))
-                uncounted.Add(battle);
+        {
+            uncounted.Add(battle);
+            uncounted.RemoveAll(Count); // the oldest first, for players only hear of their last one
+        }
 
         // Its players shall see its end all the same.
         Lobby.OnBattleEnd(battle);
@@ -288,8 +295,7 @@ public sealed partial class GameServer : IDisposable
     {
         try
         {
-            if (Do(() => new BattleResults(this, battle).Record()))
-                battle.Forget();
+            Do(() => new BattleResults(this, battle).Record());
             return true;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

@@ -105,9 +105,10 @@ public sealed class MatchTests : ServerTest
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_battle_that_ends_while_nothing_can_be_written_down_counts_once_when_it_can(bool endsTheServer)
+    [InlineData("asks again", 1)]
+    [InlineData("plays on", 2)]
+    [InlineData("ends the server", 1)]
+    public void A_battle_that_ends_while_nothing_can_be_written_down_counts_once_when_it_can(string deed, int battles)
     {
         var player = Enter("one");
         var host = Run(player.Match());
@@ -115,22 +116,18 @@ public sealed class MatchTests : ServerTest
         Run(player.Play(host, endurance: 0));
         Assert.Equal(ApiCode.NotSaved, AskResult());
         player.Game.StopGame(true);
-        if (endsTheServer)
+        var next = Run(player.Match());
+        obstacle.Delete();
+        if (deed == "plays on")
+            Run(player.Play(host = next, endurance: 0));
+        if (deed == "ends the server")
         {
             Server.Dispose();
-            obstacle.Delete();
             Server = StartServer(Server.Port);
-            Run(player.Game.WaitForLobbyClientLogin(CancellationToken.None));
-            Run(player.Play(Run(player.Game.RequestReconnectHost(host.BattleId, CancellationToken.None))));
-        }
-        else
-        {
-            Assert.False(Run(player.Match()).Invalid);
-            obstacle.Delete();
         }
 
         Assert.Equal(0, AskResult());
-        Assert.Equal(1, Server.Do(() => Server.GetPlayer(player.Id).Notes.Done.PvpPlay));
+        Assert.Equal(battles, Server.Do(() => Server.GetPlayer(player.Id).Notes.Done.PvpPlay));
 
         int AskResult() => Ask("battle/result", $$"""{"id_battle":{{host.BattleId}}}""", player.Token).GetInt("code");
     }

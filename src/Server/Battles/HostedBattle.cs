@@ -151,9 +151,6 @@ internal sealed class HostedBattle : BaseService
         Host.SetDiary(diary);
     }
 
-    /// <summary>What it has brought is written down, and no other server needs to go on with it.</summary>
-    public void Forget() => diary?.End();
-
     public override string GetServiceName() => $"battle_{ServiceId}";
 
     public void Run()
@@ -172,12 +169,14 @@ internal sealed class HostedBattle : BaseService
             computer.Play(currentTick);
     }
 
-    /// <summary>The next server goes on with a battle that hasn't ended, or that doesn't count yet.</summary>
+    /// <summary>The next server goes on with a battle that hasn't ended.</summary>
     protected override void OnStop()
     {
+        if (Result is not null)
+            return;
+
         diary?.Close(Host.LastLogicTick);
-        if (Result is null)
-            DisconnectAll();
+        DisconnectAll();
     }
 
     protected override void OnEndGame(HostResult result)
@@ -218,7 +217,7 @@ internal sealed class HostedBattle : BaseService
 
         HasEnded = true;
         Ended?.Invoke(this);
-        if (GetTask().IsFaulted)
-            Forget();
+        if (Result is not null || GetTask().IsFaulted)
+            diary?.End();
     }
 }

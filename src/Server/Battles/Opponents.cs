@@ -54,6 +54,13 @@ internal static class Opponents
     public static string GetName(int number) =>
         number < Names.Length ? Names[number] : $"{Names[number % Names.Length]} {1 + number / Names.Length}";
 
+    /// <summary>Another name than these have, if there is one.</summary>
+    public static string FindName(Random random, ProfileRecord[] known)
+    {
+        var names = Names.Except(known.Select(static one => one.User.Nick)).ToArray();
+        return random.GetItems(names.Length > 0 ? names : Names, 1)[0];
+    }
+
     /// <summary>The same cards, all of one level or as near to it as their grade begins.</summary>
     public static DeckServerData Level(DeckServerData deck, int level, TableMap tables)
     {
