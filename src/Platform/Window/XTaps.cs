@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -14,11 +15,17 @@ internal static unsafe class XTaps
     /// <summary>In milliseconds, and long enough for any window manager.</summary>
     private const int LongestDelay = 10_000;
 
-    /// <summary>When a device pressed or released last, by the clock of X11, which begins anew after 49 days.</summary>
-    private static uint last;
+    /// <summary>When a device pressed last, by the clock of X11, which begins anew after 49 days.</summary>
+    private static uint lastPress;
+    private static uint lastRelease;
 
     /// <summary>Where an input method watches all messages, it asks for itself.</summary>
-    public static void Watch() => SDL_SetX11EventHook(&OnEvent, 0);
+    public static void Watch()
+    {
+        SDL_SetX11EventHook(&OnEvent, 0);
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // or it drops the first press after the focus has come
+    }
 
     /// <returns>Whether SDL has heard of it before.</returns>
     public static bool IsRepeated(nint happened)
@@ -31,6 +38,7 @@ internal static unsafe class XTaps
             return false;
 
         var button = message->Button;
+        ref var last = ref message->Head.Kind == press ? ref lastPress : ref lastRelease;
         if (button->Pointer != button->Device)
             return last - (uint)button->Time < LongestDelay;
 
