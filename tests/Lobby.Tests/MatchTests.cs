@@ -2,7 +2,6 @@ namespace Vorn.Tiel.Server;
 
 using System.Collections.Generic;
 using System.IO;
-using System.Threading;
 using System.Threading.Tasks;
 using Vorn.ApiServerResponseMap;
 using Vorn.CommonData.Enum;
