@@ -48,6 +48,7 @@ public sealed class DeckData : IAccessConstCard
     public FastSortedList<int, long> DamageTotalPerCard => damageTotalPerCard;
 
     public int RandomSeed => data.RandomSeed;
+
     public RuleType RuleType => shared.RuleType;
 
     public SlotData? GetSlots(int key) => slots.GetValueOrDefault(key);
