@@ -14,6 +14,24 @@ public sealed class WayOutTests : Tour
     private static readonly int[] Moments = [0, 5, 13, 15, 40];
 
     [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void Whoever_loses_the_server_while_the_battle_opens_is_asked_what_to_do(int framesAfterTheMainScreenIsGone)
+    {
+        _ = Stage.Scenes.LoadAsync("game/");
+        WaitFor(SceneProcessor.OutGameScene);
+        ReadNews();
+        Tap("playPvPButton");
+        Wait("the field", () => Stage.Scenes.Find(SceneProcessor.OutGameScene) is null);
+        for (var i = 0; i < framesAfterTheMainScreenIsGone; i++)
+            Frame();
+        StopServer();
+        Tap("confirmButton");
+        Tap("retryConnectHost");
+    }
+
+    [Theory]
     [InlineData("search")]
     [InlineData("invite the clan")]
     [InlineData("accept")]

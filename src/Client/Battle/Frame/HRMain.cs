@@ -80,7 +80,7 @@ public sealed partial class HRMain : Component, IFrameStep, ISceneReadyObservabl
             player.Setup(preload);
     }
 
-    /// <summary>There will be no battle here. Whoever waits for one goes on.</summary>
+    /// <summary>The battle doesn't come, or not yet. Whoever waits for it goes on.</summary>
     public void GiveUp() => gameReady.Value = true;
 
     void IFrameStep.OnFrame()

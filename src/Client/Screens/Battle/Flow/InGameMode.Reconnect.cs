@@ -138,6 +138,7 @@ public sealed partial class InGameMode : IReconnectCommand, IFixedStep
         token.ThrowIfCancellationRequested();
         clipDisconnected = await Show<ClipDisconnectedPresenter>(clip => clip.Show(this));
         await loading;
+        main.GiveUp(); // a loading screen would hide the clip and its questions
         OnStopGame(false);
         await Task.Delay(LeastTime, Stage.TimeProvider, token);
     }
