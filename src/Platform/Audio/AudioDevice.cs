@@ -2,6 +2,7 @@ namespace Vorn.Tiel.Platform.Audio;
 
 using System;
 using System.Collections.Generic;
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -17,7 +18,11 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
     /// <summary>A sound server that has taken nothing for so long may have ended without a word.</summary>
     private const float LongestStillness = 4;
 
+    /// <summary>How many streams that have ended may stay: they are silent.</summary>
+    private const int MostEnded = 100;
+
     private readonly List<Voice> voices = []; // oldest first
+    private readonly List<nint> ended = []; // their streams
     private readonly Limiter limiter = new();
     private readonly SoundCard card = new();
     private float untilNextLook;
@@ -76,8 +81,10 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             if (voices[i] is var voice && !voice.Step(seconds))
             {
                 voices.RemoveAt(i);
-                voice.End();
+                ended.Add(voice.End());
             }
+        if (ended.Count > MostEnded)
+            EndStreams();
         Music.Step(stepsBack: voices.Exists(static voice => voice.IsLeading), seconds);
         if (IsHeard)
         {
@@ -109,7 +116,8 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
         Voice[] last = [.. voices];
         voices.Clear();
         foreach (var voice in last)
-            voice.End();
+            ended.Add(voice.End());
+        EndStreams();
         card.Dispose();
     }
 
@@ -131,7 +139,8 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             return;
 
         foreach (var voice in voices)
-            voice.Disconnect();
+            ended.Add(voice.Disconnect());
+        EndStreams();
         card.Replace();
     }
 
@@ -149,6 +158,16 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
             oldest!.Stop();
     }
 
+    /// <summary>All at once, and seldom: see <see cref="SoundCard.TakeBack"/>.</summary>
+    private void EndStreams()
+    {
+        fixed (nint* streams = CollectionsMarshal.AsSpan(ended))
+            card.TakeBack((SDL_AudioStream**)streams, ended.Count);
+        foreach (var stream in ended)
+            SDL_DestroyAudioStream((SDL_AudioStream*)stream);
+        ended.Clear();
+    }
+
     /// <summary>Hands the device all new streams at once, and takes the silenced ones back at once: those in step stay so.</summary>
     private void Switch()
     {
@@ -160,8 +179,8 @@ public sealed unsafe class AudioDevice(bool isHeard = true) : IDisposable
                 streams[count++] = voice.Stream;
                 voice.IsRunning = false;
             }
-        if (count > 0 && IsHeard)
-            SDL_UnbindAudioStreams(streams, count);
+        if (count > 0)
+            card.TakeBack(streams, count);
 
         count = 0;
         foreach (var voice in voices)

@@ -52,6 +52,19 @@ internal sealed unsafe class SoundCard : IDisposable
     public bool IsGone(bool isStill) =>
         Id != 0 && Count() is var count && (count == 0 || isStill && (count < countAtFirst || SDL_GetCurrentAudioDriver() == "pipewire"));
 
+    /// <summary>
+    /// Unbinds streams. The library moves to other headphones on a thread of its own, and whoever unbinds meanwhile keeps the old ones locked:
+    /// the window would stand still for good. So this waits for the move. One that begins right afterwards could still do it: call it seldom.
+    /// </summary>
+    public void TakeBack(SDL_AudioStream** streams, int count)
+    {
+        if (Id == 0)
+            return;
+
+        SDL_GetAudioDeviceGain(Id); // has to wait for it
+        SDL_UnbindAudioStreams(streams, count);
+    }
+
     /// <summary>Looks for another one. Streams must be gone by now.</summary>
     public void Replace()
     {
@@ -122,9 +135,14 @@ internal sealed unsafe class SoundCard : IDisposable
 
     private static SDL_AudioDeviceID Find(CancellationToken end)
     {
-        // Without a card, ALSA complains about it line by line before it gives up.
-        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
-            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio"u8, SDL_HintPriority.SDL_HINT_DEFAULT);
+        // PipeWire speaks PulseAudio, too, and that way it never stops the program when headphones come. Without a card, ALSA complains about it
+        // line by line before it gives up.
+        if (OperatingSystem.IsLinux())
+            SDL_SetHintWithPriority(
+                SDL_HINT_AUDIO_DRIVER,
+                Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8,
+                SDL_HintPriority.SDL_HINT_DEFAULT
+            );
         while (!end.IsCancellationRequested)
         {
             EventPause.Begin();

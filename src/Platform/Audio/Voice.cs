@@ -148,12 +148,12 @@ public sealed unsafe class Voice
     }
 
     /// <summary>It goes on unheard.</summary>
-    internal void Disconnect()
+    /// <returns>The stream that nobody needs any more.</returns>
+    internal nint Disconnect()
     {
         var left = SDL_GetAudioStreamQueued(Stream);
         unheardTo = left > 0 || IsLoop ? FindPlace(left) : sound.ByteCount;
-        SDL_DestroyAudioStream(Stream);
-        Stream = null;
+        return ClearStream();
     }
 
     /// <param name="level">What all voices are turned down to, so that together they don't clip.</param>
@@ -172,14 +172,24 @@ public sealed unsafe class Voice
         sound.Preview(into, FindPlace(left), sound.Rate * Pitch / rate, Volume, IsLoop);
     }
 
-    internal void End()
+    /// <returns>The stream that nobody needs any more.</returns>
+    internal nint End()
     {
         isStopping = true;
         IsRunning = false;
-        SDL_DestroyAudioStream(Stream);
-        Stream = null;
+        var last = ClearStream();
         keptSound.Free();
         Ended?.Invoke();
+        return last;
+    }
+
+    /// <summary>It stays bound, and silent.</summary>
+    private nint ClearStream()
+    {
+        var last = Stream;
+        Stream = null;
+        SDL_ClearAudioStream(last);
+        return (nint)last;
     }
 
     private int FindPlace(int left) => (queuedTo + sound.ByteCount - left % sound.ByteCount) % sound.ByteCount;
