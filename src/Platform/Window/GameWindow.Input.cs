@@ -48,7 +48,7 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 inputMethod?.FollowWindow(true);
-                EndCall();
+                SDL_SetWindowTitle(canvas.Window, title); // a call ends by itself; to end one would be another one under Wayland
                 Input.Add(new InputEvent(InputKind.FocusGained));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
@@ -110,12 +110,6 @@ public sealed unsafe partial class GameWindow
                 Input.Add(new InputEvent(InputKind.Composition) { Text = e.edit.GetText() ?? "", Caret = e.edit.start + e.edit.length });
                 break;
         }
-    }
-
-    private void EndCall()
-    {
-        SDL_SetWindowTitle(canvas.Window, title);
-        SDL_FlashWindow(canvas.Window, SDL_FlashOperation.SDL_FLASH_CANCEL);
     }
 
     private void AddPointer(InputKind kind, float x, float y) => Input.Add(InputEvent.Pointer(kind, ToPixels(x, y)));
