@@ -36,6 +36,20 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void While_one_finger_rests_others_press_only_what_takes_any()
+    {
+        root.Area.Arrangement = Arrangement.Row;
+        foreach (var name in new[] { "rests", "summons", "leaves" })
+            Add(new Button { TakesAnyFinger = name == "summons" }, 300, 100).OnClick.Subscribe(_ => calls.Add(name));
+        stage.Canvases.Layout();
+        stage.Pointer.Down(new Vector2(240, 960));
+        stage.Pointer.OtherDown(new Vector2(540, 960));
+        stage.Pointer.OtherDown(new Vector2(840, 960));
+        stage.Pointer.Up(new Vector2(240, 960));
+        Assert.Equal(["summons", "rests"], calls);
+    }
+
+    [Fact]
     public void The_mouse_is_a_hand_above_what_acts_a_bar_in_texts_and_a_fist_that_carries()
     {
         root.Area.Arrangement = Arrangement.Row;

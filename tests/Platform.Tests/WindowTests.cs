@@ -1,5 +1,6 @@
 namespace Vorn.Tiel.Platform;
 
+using System.Collections.Generic;
 using System.IO;
 using SDL;
 using SkiaSharp;
@@ -71,6 +72,39 @@ public sealed class WindowTests
         Assert.Equal(InputEvent.Pointer(InputKind.PointerDown, new SKPoint(30, 40)), click);
         Assert.Equal((Key.V, KeyModifiers.Shift), (key.Key, key.Modifiers));
         Assert.True(window.IsClosing);
+    }
+
+    [Fact]
+    public void Only_the_first_finger_is_followed()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        using var window = new GameWindow(new DisplayOptions { Size = new SKSizeI(300, 500), UseGraphicsDriver = false });
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 0.1f);
+        Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, 2, 0.5f);
+        Push(SDL_EventType.SDL_EVENT_FINGER_MOTION, 2, 0.6f);
+        Push(SDL_EventType.SDL_EVENT_FINGER_UP, 2, 0.6f);
+        Push(SDL_EventType.SDL_EVENT_FINGER_UP, 1, 0.1f);
+        window.BeginFrame();
+        window.EndFrame(pace: false);
+
+        var seen = new List<(InputKind, float)>();
+        while (window.Input.TryTake(out var input))
+            if (input.Kind <= InputKind.OtherDown)
+                seen.Add((input.Kind, input.Position.X));
+        Assert.Equal([(InputKind.PointerDown, 30), (InputKind.OtherDown, 150), (InputKind.PointerUp, 30)], seen);
+
+        static void Push(SDL_EventType type, ulong finger, float x) =>
+            WindowTests.Push(
+                new SDL_Event
+                {
+                    tfinger = new()
+                    {
+                        type = type,
+                        fingerID = (SDL_FingerID)finger,
+                        x = x,
+                    },
+                }
+            );
     }
 
     private static unsafe void Push(SDL_Event input) => Assert.True(SDL_PushEvent(&input));

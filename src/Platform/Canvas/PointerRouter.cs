@@ -136,6 +136,14 @@ public sealed class PointerRouter
         Tell(press, Phase.Cancel, default);
     }
 
+    /// <summary>Two thumbs tap faster than one. What is made for that acts as soon as another finger comes.</summary>
+    public void OtherDown(Vector2 position)
+    {
+        stage.Canvases.Layout();
+        if (Find<Pressable>(stage.Canvases.Pick(position)) is { TakesAnyFinger: true } button)
+            button.Click();
+    }
+
     /// <summary>Beside the page it turns what lies in its middle.</summary>
     public void Wheel(Vector2 position, Vector2 turn)
     {

@@ -52,6 +52,9 @@ public abstract class Pressable : Component, IPressTarget, IHoverTarget, IClickT
     /// </summary>
     public bool IsDecision { get; set; }
 
+    /// <summary>Whether it also hears of another finger than the first one.</summary>
+    public bool TakesAnyFinger { get; set; }
+
     /// <summary>The action whose sound a tap has; empty for none.</summary>
     public string Sound { get; set; } = "tap";
 

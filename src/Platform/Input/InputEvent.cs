@@ -11,6 +11,9 @@ public enum InputKind
 
     /// <summary>The touch was taken away, by a gesture of the system for example: nothing was meant by it.</summary>
     PointerCancel,
+
+    /// <summary>Another finger came while the first one is followed. Nobody follows it.</summary>
+    OtherDown,
     Wheel,
     KeyDown,
     KeyUp,

@@ -73,6 +73,9 @@ public sealed class GameLoop
             case InputKind.PointerCancel:
                 stage.Pointer.Cancel();
                 break;
+            case InputKind.OtherDown:
+                stage.Pointer.OtherDown(at);
+                break;
             case InputKind.Wheel:
                 stage.Pointer.Wheel(at, new Vector2(input.Scroll.X, input.Scroll.Y));
                 break;

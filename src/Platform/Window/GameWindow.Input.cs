@@ -84,6 +84,9 @@ public sealed unsafe partial class GameWindow
                 finger = e.tfinger.fingerID;
                 AddFinger(InputKind.PointerDown, e.tfinger);
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                AddFinger(InputKind.OtherDown, e.tfinger);
+                break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION when finger == e.tfinger.fingerID:
                 AddFinger(InputKind.PointerMove, e.tfinger);
                 break;
