@@ -42,7 +42,9 @@ public static partial class Parts
         using (pen.Clip(disc))
         {
             pen.Fill(disc, Theme.Grades[grade].Light, Theme.Grades[grade].Base);
-            pen.Figure(id, 0, radius * 1.58f, radius * 1.42f);
+            var unit = radius * 1.42f;
+            var head = Figures.Point(id, FigurePoint.Head, yaw: 0).Y; // some are small, and are lifted to where their face is seen
+            pen.Figure(id, 0, MathF.Min(radius * 1.58f, head * unit - radius * 0.49f), unit);
         }
 
         pen.Line(disc, radius * 0.13f, Theme.Paper);
