@@ -137,6 +137,27 @@ public sealed class LookTests
         }
     }
 
+    [Fact]
+    public void Crowns_rest_on_the_heads_that_wear_them()
+    {
+        var folder = Path.Combine(AppContext.BaseDirectory, "content", "looks");
+        var crowned = new[] { "cards.txt", "mobs.txt" }
+            .SelectMany(f => Looks.Read(f, File.ReadLines(Path.Combine(folder, f)), static _ => { }))
+            .Where(static l => l.Has("crown"))
+            .ToList();
+        Assert.NotEmpty(crowned);
+        Assert.All(crowned, static l => Assert.InRange(Gap(new FigureBody(l).Joints), -1, 0.05f)); // no more than their lines hide
+
+        static float Gap(List<Joint> joints)
+        {
+            var low = joints.Find(static j => j.Name == "hat")!.Patches[0].Shape.Bounds.Low;
+            return joints
+                .Where(static j => j.Name != "hat")
+                .SelectMany(static j => j.Patches)
+                .Min(p => p.Shape.Distance(new(0), new(low))[0]);
+        }
+    }
+
     [Theory]
     [InlineData("1001 mob 7FB04A/D7EFA0 leaf", "expected: id")]
     [InlineData("1001 mob 7FB04A leaf none", "two colours")]
