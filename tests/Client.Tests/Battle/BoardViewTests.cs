@@ -452,7 +452,7 @@ public sealed class BoardViewTests : FieldBench
     }
 
     [Fact]
-    public void Nothing_stays_selected_once_its_unit_has_gone_or_the_battle_is_over()
+    public void Nothing_stays_selected_once_its_unit_has_gone_or_one_is_to_be_picked_or_the_battle_is_over()
     {
         Open();
         using var actions = Context.Make<CardActionSystem>()!;
@@ -468,6 +468,9 @@ public sealed class BoardViewTests : FieldBench
 
         actions.SetSelected(board.FindCell(8));
         actions.WaitUnitSelect(StandIn.For<ISelectUnitListener>(), false, static _ => false);
+        Assert.Null(actions.Selected);
+
+        actions.SetSelected(board.FindCell(8));
         Announce(new ExtGameDiffData { GameState = GameState.End - GameState.Playing });
         Step();
         Assert.Equal((null, BoardEntity.State.Normal, false), (actions.Selected, board.BoardState.CurrentValue, Shown(8)!.CombineDarken));

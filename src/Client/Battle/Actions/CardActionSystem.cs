@@ -180,6 +180,8 @@ public sealed partial class CardActionSystem : IHRSystem, IHREventListener, IDra
     /// <param name="condition">Which units may be picked.</param>
     public void WaitUnitSelect(ISelectUnitListener? listener, bool includeEnemy, Predicate<UnitEntity>? condition)
     {
+        if (listener != null)
+            SetSelected(null); // another finger may still rest on a unit, which would act on the one that is picked
         selectUnitListener = listener;
         var state = listener != null ? BoardEntity.State.SelectUnit : BoardEntity.State.Normal;
         Offer(playerBoard);
