@@ -84,12 +84,12 @@ internal sealed partial class FigureBuilder
                 Add("rim", 0, y, 0.33f).Add(Dot(0.2f, y + r * 0.8f, 0.09f).Twin(), second).Add(Dot(0, y + r * 0.92f, 0.1f), second);
                 break;
             case "crown":
-                var isToad = look.Body == "toad"; // it wears the crown behind its eyes
+                var isToad = look.Body == "toad"; // it wears the crown behind its head, which leaves closed eyes free
                 var low = y + r * (isToad ? 0.2f : 0.72f);
                 var dent = low + r * 0.28f + 0.08f;
                 var tip = low + r * 0.28f + 0.3f;
                 var crown = Poly(-0.3f, low, 0.3f, low, 0.36f, tip, 0.17f, dent, 0, tip + 0.06f, -0.17f, dent, -0.36f, tip);
-                Add("hat", 0, y, isToad ? 0.1f : 0.3f).Add(crown, Gold).Add(Dot(0, low + r * 0.23f, 0.05f), second, 0);
+                Add("hat", 0, y, isToad ? -0.1f : 0.3f).Add(crown, Gold).Add(Dot(0, low + r * 0.23f, 0.05f), second, 0);
                 break;
             case "halo":
                 Add("hat", 0, y, 0.3f).Add(Halo(y + r + 0.2f), Rgb(0xFFE98A), 0.02f);
