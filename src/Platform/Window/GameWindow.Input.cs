@@ -15,11 +15,11 @@ public sealed unsafe partial class GameWindow
     private void FetchInput()
     {
         NoticeSleep();
-        if (endSignals.WereRaised && !Input.IsClosing)
+        if ((endSignals.WereRaised || canvas.Desktop.IsLost) && !Input.IsClosing)
             Input.Add(new InputEvent(InputKind.Quit));
 
         SDL_Event e;
-        while (!isHeld && EventPause.Poll(&e))
+        while (!isHeld && !canvas.Desktop.IsLost && EventPause.Poll(&e))
             Translate(e);
         Input.NextFrame();
     }

@@ -20,9 +20,6 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
 
     private readonly SDL_GLContextState* context;
     private readonly GRContext gpu;
-
-    /// <summary>The connection to the desktop under Wayland, 0 elsewhere.</summary>
-    private readonly nint wayland;
     private GRBackendRenderTarget? target;
     private bool? waitsForDisplay;
 
@@ -31,7 +28,6 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
     {
         this.context = context;
         this.gpu = gpu;
-        wayland = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
         var getString = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString"u8);
         Graphics = new GraphicsFacts(Read(RendererName), Read(VendorName), Read(DriverVersion), "OpenGL");
 
@@ -91,7 +87,7 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
             SDL_GL_SetSwapInterval(waitForDisplay ? 1 : 0);
         waitsForDisplay = waitForDisplay;
         gpu.Flush();
-        if (wayland == 0 || GetWaylandError(wayland) == 0) // SDL would wait forever for a desktop that has ended
+        if (!Desktop.IsLost) // to be asked last
             SDL_GL_SwapWindow(Window);
     }
 
@@ -103,9 +99,6 @@ internal sealed unsafe class OpenGlCanvas : WindowCanvas
         gpu.Dispose();
         SDL_GL_DestroyContext(context);
     }
-
-    [DllImport("libwayland-client.so.0", EntryPoint = "wl_display_get_error")]
-    private static extern int GetWaylandError(nint connection);
 
     private bool IsEmulated => Array.Exists(Emulators, name => Graphics.Name.Contains(name, StringComparison.OrdinalIgnoreCase));
 

@@ -10,6 +10,8 @@ internal abstract unsafe class WindowCanvas(SDL_Window* window) : IDisposable
 {
     public SDL_Window* Window => window;
 
+    public WaylandLine Desktop { get; } = new(window);
+
     public abstract GraphicsFacts Graphics { get; }
 
     public SKSurface Surface { get; private set; } = null!;
@@ -40,7 +42,11 @@ internal abstract unsafe class WindowCanvas(SDL_Window* window) : IDisposable
     /// <param name="waitForDisplay">Shows the picture at the display's next refresh, not at once.</param>
     public abstract void Show(bool waitForDisplay);
 
-    public virtual void Dispose() => Surface?.Dispose();
+    public virtual void Dispose()
+    {
+        Desktop.Dispose();
+        Surface?.Dispose();
+    }
 
     protected abstract SKSurface CreateTarget();
 }
