@@ -96,7 +96,11 @@ public sealed unsafe partial class GameWindow : IDisplay
         SDL_FlashWindow(canvas.Window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
-    public void Hide() => SDL_HideWindow(canvas.Window);
+    public void Hide()
+    {
+        SDL_HideWindow(canvas.Window);
+        canvas.Desktop.Dispose(); // what is left to do may take longer than the desktop is there
+    }
 
     public void Save(string pngPath)
     {
